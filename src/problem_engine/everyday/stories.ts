@@ -214,9 +214,7 @@ export function drawTale<Drawn extends { readonly code: string }>(
     withinHalf(() => draw(seen?.replace(/[[\]]/gu, ""), false)) ??
     withinHalf(() => draw(bare, false)) ??
     (isNameless ? (draw(tellPull(typed), true, typed) ?? draw(tellFromAbove(story))) : undefined) ??
-    (PARTS.test(marked)
-      ? undefined
-      : draw(isNameless ? withSight(tellMap(told)) : tellMap(told)))
+    (PARTS.test(marked) ? undefined : draw(isNameless ? withSight(tellMap(told)) : tellMap(told)))
   );
 }
 

@@ -142,7 +142,7 @@ const OF_DISTANCE = phrase`
   (?:
       ${named("p", ONE)} (?:(?:nằm|ở) [^.;,\d]{3,40}(?:, (?:ngay|thẳng) [^.;,\d]{3,25})?(?:,|,? và) )?cách
       |khoảng cách (?:từ|giữa) ${opt("(?:hai )?điểm|tâm")}${named("p", ONE)} (?:đến|tới|và)
-    ) (?:(?:đường|bờ|mép|hàng|bức|tường) (?:\p{Ll}+ ){0,2})?${TARGET}${LINK}
+    ) (?:(?:đường|bờ|mép|hàng|bức|tường) (?:\p{Ll}+ ){0,2}(?!${SEGMENT}~=))?${TARGET}${LINK}
 `;
 /** "Tính khoảng cách từ O đến dây AB dài 8 cm": so long is the chord. */
 const GAP_ASKED = /(?:tính|tìm) khoảng cách [^.;,\d]*$/iu;

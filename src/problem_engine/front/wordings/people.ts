@@ -10,7 +10,9 @@ const OPENERS =
   "Cạnh Hình Góc Đỉnh Đáy Chân Ảnh Cung Chỗ Phần Thanh Phép Đu";
 const GIVEN_NAME = `(?!(?:${OPENERS.replaceAll(" ", "|")}|[A-Z][mt-z])${WORD_END})\\p{Lu}\\p{Ll}+`;
 const KINDS =
-  "nhóm học sinh|người ta|các bạn|các em|chúng ta|học sinh|người thợ|nhóm bạn|tổ \\d|nhóm \\d|đội \\d|lớp \\d+[A-Z]\\d?".split("|");
+  "nhóm học sinh|người ta|các bạn|các em|chúng ta|học sinh|người thợ|nhóm bạn|tổ \\d|nhóm \\d|đội \\d|lớp \\d+[A-Z]\\d?".split(
+    "|",
+  );
 export const PERSON = `(?:(?:${[...KINDS, ...PERSONS, "ta", "mình"].map(cap).join("|")})
   (?: (?:ấy|thợ|ngoại|nội|giáo|học sinh|mộc|xây|làm vườn|nông dân|kĩ sư|lớp trưởng|lớp \\d+[A-Z]?\\d?)){0,2}(?: ${GIVEN_NAME}){0,2}|${GIVEN_NAME})`;
 /** "nhóm học sinh đứng ở bờ có điểm Y đã kéo dài XY" */

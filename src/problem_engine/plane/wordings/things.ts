@@ -151,14 +151,6 @@ export const THINGS: readonly Repair[] = [
     "đường thẳng",
   ),
   repair(
-    "Lối đi thẳng từ cổng A đến cổng B đi qua O → AB đi qua O",
-    say`
-      (?:(?:một|con|đoạn) )*(?:đường(?: (?:đi|hầm|ống|dây))?|lối(?: đi)?|cầu|hàng rào|hầm|dây) (?:thẳng )?(?:(?:chạy|đi|căng|nối) )?(?:từ|nối)
-        (?: \p{Ll}+){0,3} ${named("from", LABEL)}${END} (?:với|đến|tới|sang|và)(?: \p{Ll}+){0,3} ${named("to", LABEL)}${END}
-    `,
-    ({ from, to }) => `${from}${to}`,
-  ),
-  repair(
     "Ở góc A của căn phòng, hai bức tường vuông góc → hai bức tường cắt nhau tại A, hai bức tường vuông góc",
     say`
       (?:ở|tại|trong) (?:một )?góc (?:(?:phòng|nhà|tường) )?${named("corner", LABEL)}${END}
@@ -306,6 +298,15 @@ export const THINGS: readonly Repair[] = [
     say`(?:mép|cạnh|thanh|nẹp|gờ)(?: bên)? (?:trên|dưới|trái|phải|trước|sau|ngắn|dài)(?= ${LABEL}${LABEL}${END})`,
     "cạnh",
   ),
+  repair(
+    "lối đi nối P và Q. Lối đi dài 16 m. Ghế đặt ở chính giữa lối đi, tại M → lối đi nối P và Q. PQ dài 16 m. Ghế đặt tại trung điểm M của PQ",
+    say`(?:ở )?(?:chính |đúng )?giữa lối đi,? (?:tại|ở) (?:điểm )?${named("middle", LABEL)}${END}|lối đi (?=dài \d)`,
+    ({ middle, text, at }, whole) => {
+      const { from, to } = all(WAY_BETWEEN, whole.slice(0, at)).at(-1) ?? {};
+      if (!from || !to) return text;
+      return middle ? `tại trung điểm ${middle} của ${from}${to}` : `${from}${to} `;
+    },
+  ),
   {
     example: "E trên mặt dốc AC, tia nắng AB, phao Q → E trên AC, AB, Q",
     apply: (text) =>
@@ -359,13 +360,12 @@ export const THINGS: readonly Repair[] = [
     ({ bank, line }) => `, ${line} vuông góc với ${bank}, ${line}`,
   ),
   repair(
-    "lối đi nối P và Q. Lối đi dài 16 m. Ghế đặt ở chính giữa lối đi, tại M → lối đi nối P và Q. PQ dài 16 m. Ghế đặt tại trung điểm M của PQ",
-    say`(?:ở )?(?:chính |đúng )?giữa lối đi,? (?:tại|ở) (?:điểm )?${named("middle", LABEL)}${END}|lối đi (?=dài \d)`,
-    ({ middle, text, at }, whole) => {
-      const { from, to } = all(WAY_BETWEEN, whole.slice(0, at)).at(-1) ?? {};
-      if (!from || !to) return text;
-      return middle ? `tại trung điểm ${middle} của ${from}${to}` : `${from}${to} `;
-    },
+    "Lối đi thẳng từ cổng A đến cổng B đi qua O → AB đi qua O",
+    say`
+      (?:(?:một|con|đoạn|sợi) )*(?:đường(?: (?:đi|hầm|ống|dây))?|lối(?: đi)?|cầu|hàng rào|hầm|dây) (?:thẳng )?(?:(?:chạy|đi|căng|nối) )?(?:từ|nối)
+        (?: \p{Ll}+){0,3} ${named("from", LABEL)}${END} (?:với|đến|tới|sang|và)(?: \p{Ll}+){0,3} ${named("to", LABEL)}${END}
+    `,
+    ({ from, to }) => `${from}${to}`,
   ),
   repair(
     "chèo thuyền đến M với vận tốc 4 km/h → chèo thuyền đến M",

@@ -86,7 +86,7 @@ const ASKS_RADIUS = /(?:[Tt]ính|[Tt]ìm|[Hh]ỏi)[^.?]* (?:bán|đường) kín
 const IS_CIRCLE = /^Cho đường tròn tâm ([A-Z])/u;
 const BESIDE_ROUND = /tiếp xúc|tiếp tuyến|ngoài|cách (?:mép|bờ|viền)|nhìn/u;
 const LEAVES_LOOSE =
-  /^(?:Nối [A-Z]{2}|[A-Z]{2} = [\d,]+ \p{L}+|[A-Z]{2} (?:vuông góc|song song) với [A-Z]{2}(?: tại [A-Z])?|[A-Z] thuộc đoạn [A-Z]{2})$/u;
+  /^(?:Nối [A-Z]{2}|[A-Z]{2} = [\d,]+ \p{L}+|[A-Z]{2} (?:vuông góc|song song) với [A-Z]{2}(?: tại [A-Z])?|[A-Z] thuộc đoạn [A-Z]{2}|[A-Z]{2} và [A-Z]{2} nằm về .*)$/u;
 /** Two triangles over one diagonal are as large wherever their heights stand. */
 const ASKS_AREA = /diện tích[^.?]* (?:là )?(?:bao nhiêu|mấy)|[Tt]ính (?:\p{Ll}+ ){0,3}diện tích/u;
 const FEET = /vuông góc với [A-Z]{2} tại [A-Z]$/u;
@@ -181,7 +181,8 @@ export class Atlas {
       const [a, b] = [from, to].map((ends) => ends.find((spot) => !corner || !areSame(spot, corner)));
       // "hai lối đi AB và CD vuông góc với nhau"
       if (!corner && degrees === 90) return `${this.names(from)} vuông góc với ${this.names(to)}`;
-      const between = corner && a && b ? this.names([a, corner, b]) : `giữa ${this.names(from)} và ${this.names(to)}`;
+      const between =
+        corner && a && b ? this.names([a, corner, b]) : `giữa ${this.names(from)} và ${this.names(to)}`;
       return `góc ${between} = ${degreesOf(degrees)}`;
     });
 
@@ -434,7 +435,7 @@ export class Atlas {
     const rounds = facts.flatMap((fact) => IS_CIRCLE.exec(fact)?.[1] ?? []);
     if (rounds.length !== 1 || BESIDE_ROUND.test(this.text)) return [];
     const isLoose = (end: Spot) =>
-      !facts.some((fact) => fact.includes(this.name(end)) && !LEAVES_LOOSE.test(fact));
+      !facts.some((fact) => fact.match(NAME)?.includes(this.name(end)) && !LEAVES_LOOSE.test(fact));
     const ways = this.beings.all.flatMap(({ line, words }) => (words.length > 0 && line?.ends) || []);
     return distinct(ways.length > 0 && ways.every(isLoose) ? ways : []).map(
       (end) => `${this.name(end)} thuộc đường tròn (${rounds[0]})`,

@@ -161,8 +161,8 @@ export class Clause extends Topic {
     },
     asked: () => this.ask(),
     // "Muốn biết khoảng cách giữa P và Q"
-    given: () => {
-      if (this.focus.at > 2) this.answer();
+    given: ({ text }) => {
+      if (text !== "biết" || this.focus.at > 2) this.answer();
     },
   };
 }

@@ -22,7 +22,7 @@ const PURE = new Set(
 );
 const IS_NAME = /^(?:(?:[A-Z]['′]?\d?){1,3}|[A-Z][x-z]|\([A-Z]\)|\d[\d,]*|[cdk]?m)$/u;
 const BY_GEOMETRY =
-  /cắt (?:nửa )?đường tròn|phân giác|trung tuyến|trung trực|đối xứng|kéo dài|tia đối|giao điểm|tiếp tuyến|chính giữa của cung/u;
+  /cắt (?:nửa )?đường tròn|phân giác|trung tuyến|trung trực|đối xứng|kéo dài|lấy (?:điểm )?[A-Z] trên tia đối|giao điểm|tiếp tuyến|chính giữa của cung/u;
 /** "rồi", "Bác Lâm", "tổ 2" */
 const WHO_DOES = phrase`^(?:(?:rồi|và|thì|sao cho|${PERSON}) |\p{Lu}\p{Ll}+ )*`;
 const SAYS_GEOMETRY =

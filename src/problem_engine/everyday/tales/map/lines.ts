@@ -127,6 +127,11 @@ export class Lines {
     // "khoảng cách giữa hai vạch là 5,8 m"
     else if (role === "between" && focus.isMeasured && !focus.isAsked && line.ends && second)
       focus.open = [this.dropOn(line.ends[0], second)];
+    // "Tâm I nằm giữa hai tấm lưới AB và CD"
+    else if (role === "between" && second && round && focus.places.some((spot) => areSame(spot, round.spot)))
+      atlas.tells(
+        () => `${lines.map(atlas.lineName).join(" và ")} nằm về hai phía của tâm ${atlas.name(round.spot)}`,
+      );
     else if (/^(?:between|halfway)$/.test(role) && line.ends) this.middle = line.ends;
     // "hàng rào dọc theo đường chéo AC"
     else if (role === "along" && isFence && line.ends) before!.ends = line.ends;

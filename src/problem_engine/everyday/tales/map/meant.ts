@@ -47,9 +47,10 @@ export class Meant {
       );
       const known = isNew ? undefined : others.find((all) => all.length >= count);
       // "Ba gia đình ở ba địa điểm A, B, C … ba nhà"
-      const named = this.beings.all.filter(
-        (one) => isPoint(one) && one.words.length === 0 && real(one.spot).name,
-      );
+      // "vị trí O của giếng" is no house.
+      const isThing = ({ spot }: Being) =>
+        this.beings.all.some((one) => one.words.length > 0 && areSame(one.spot, spot));
+      const named = this.beings.all.filter((one) => isPoint(one) && !isThing(one) && real(one.spot).name);
       const places = !isNew && told.isPlace && named.length === count ? named : undefined;
       // "bốn cổng của công viên hình chữ nhật EFGH"
       const corners =

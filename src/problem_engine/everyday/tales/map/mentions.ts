@@ -173,7 +173,8 @@ export class Mentions {
     const isBase = text === "đáy" && this.beings.corners.length > 0;
     if (this.beings.isUpright && (isTip || ENDS.test(kind ?? "")) && !isBase) return this.ends.readEnd(at);
     // "bãi cỏ B", "công viên ở C"
-    const isThere = this.words[at + 1]?.sign === "at" && !/^(?:on|in|near)$/.test(this.words[at - 1]?.sign ?? "");
+    const isThere =
+      this.words[at + 1]?.sign === "at" && !/^(?:on|in|near)$/.test(this.words[at - 1]?.sign ?? "");
     const isCalled = this.isName(isThere ? at + 2 : at + 1);
     const isField = kind === "land" && (isCalled || this.beings.alike("spot", text.split(" ")).length > 0);
     // "khoảng cách từ cầu đến hai làng"
@@ -185,13 +186,13 @@ export class Mentions {
       ? "way"
       : isEdge
         ? "bank"
-      : sign === "proper"
-        ? "person"
-        : sign === "idle" || isField || isBridge
-          ? "spot"
-          : this.beings.isUpright && IS_LAMP.test(text)
-            ? "air"
-            : kind;
+        : sign === "proper"
+          ? "person"
+          : sign === "idle" || isField || isBridge
+            ? "spot"
+            : this.beings.isUpright && IS_LAMP.test(text)
+              ? "air"
+              : kind;
     // "một góc 60°", "bờ bên này"
     const tellsNothing =
       /^góc$/iu.test(text) || (sign === "idle" && (NO_SORT.test(text) || EMPTY.test(text)));
@@ -231,7 +232,11 @@ export class Mentions {
     // "cây AB", "ngọn cây"
     const isTree = noun === "post" && said[0] === "cây" && telling.length > 0;
     const words =
-      telling.length === 0 && noun === "post" ? [this.words[at]!.head ?? said.at(-1)!] : isTree ? [...telling, "cây"] : telling;
+      telling.length === 0 && noun === "post"
+        ? [this.words[at]!.head ?? said.at(-1)!]
+        : isTree
+          ? [...telling, "cây"]
+          : telling;
     // "tường d … cách tường 3 m"
     const side =
       noun === "wall" ? this.beings.all.find((one) => one.line && one.words[0] === "tường") : undefined;

@@ -6,7 +6,10 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?<!(?:[Qq]uả|sân|đá) )[Bb]óng(?= (?:tại|ở|được đặt|đến|lăn|dừng|nằm yên|rơi))|(?<=(?:sút|đá|đặt|chuyền|ném|giành|chơi|tâng|bắt|đập|phát|dẫn) )bóng/gu,
     "quả bóng",
   ],
-  [/(?<!(?:[Qq]uả|[Tt]rái|sân|đá) )[Bb]óng(?!\p{L}| (?:đá|rổ|chuyền|của))(?<=(?:[Qq]uả|[Tt]rái) bóng.*)/gsu, "quả bóng"],
+  [
+    /(?<!(?:[Qq]uả|[Tt]rái|sân|đá) )[Bb]óng(?!\p{L}| (?:đá|rổ|chuyền|của))(?<=(?:[Qq]uả|[Tt]rái) bóng.*)/gsu,
+    "quả bóng",
+  ],
   [/(?<!\p{L})bắc (?=(?:một |cây |chiếc )*cầu)/gu, "làm "],
   // "buộc vào cọc ở góc A bằng sợi dây dài đúng bằng cạnh bãi cỏ"
   [

@@ -230,6 +230,11 @@ export class MapReader extends Topic {
   /** "trung điểm M của cạnh BC", "vị trí xuất phát" */
   private readPlace({ noun, text }: Word): boolean {
     const { focus, atlas } = this;
+    // "Trạm phải đặt ở đâu?": no place of its own
+    if (text === "đâu") {
+      [focus.role, focus.at] = ["", focus.at + 1];
+      return true;
+    }
     if (noun === "here" && STARTS.test(text)) {
       focus.at += 1;
       const start = atlas.rays.find(({ who }) => who)?.base;
