@@ -17,7 +17,6 @@ import { tellPlanes } from "./everyday/planes";
 import { tellRoom } from "./everyday/rooms";
 import { findLostEdge } from "./everyday/rounds";
 import { drawShapeStory, findLostShapes } from "./everyday/shapes";
-import { tellSheets } from "./everyday/sheets";
 import { drawTale, drawTaleInSpace, standAround, TO_MIDDLE } from "./everyday/stories";
 import { isStory, withoutDecks } from "./everyday/story-words";
 import { tellAsGeometry } from "./front/english/as-geometry";
@@ -81,7 +80,7 @@ const withSingleBlanks = (text: string): string =>
 
 /** Everyday things that are solids, or become one, though nobody names a corner of them */
 const tellSolids = (text: string, mode?: string): string =>
-  [tellSheets, tellHinged, tellPlanes].reduce((told, tell) => tell(told, mode), text);
+  [tellHinged, tellPlanes].reduce((told, tell) => tell(told, mode), text);
 
 export function generateFromProblem(problem: unknown, options?: GenerateOptions): GenerationResult {
   // A Mac copies letters and their marks one by one.
@@ -155,10 +154,15 @@ function draw(typed: string, mode?: string, ofWhole?: Level): GenerationResult {
     if (frame !== "2d" || !isAboutThings(typed)) return [];
     return HAS_NAMES.test(typed) ? findLostEdge(typed, code) : findLostShapes(typed, code);
   };
+  const room = isSolid(typed, mode) ? withinHalf(() => drawRoom(typed, level)) : undefined;
+  if (room) return room;
   const story = drawStory(typed, mode, level);
   if (story && findLost(story).length === 0) return story;
   const drawn = drawPlainly(typed, tellPlainly(typed, mode), mode, level);
-  const inRoom = (!drawn.ok || drawn.partial) && mode !== "2d" ? drawRoom(typed, level) : undefined;
+  const inRoom =
+    (!drawn.ok || drawn.partial) && mode !== "2d" && !isSolid(typed, mode)
+      ? drawRoom(typed, level)
+      : undefined;
   if (inRoom) return inRoom;
   if (!drawn.ok || drawn.partial) return shapes ?? drawn;
   const unread = findLost(drawn);

@@ -149,6 +149,16 @@ export const BALLS: readonly Repair[] = [
       text.replace(/(?<=^|[.;] )[^.;?]*(?:kinh|vĩ) độ [^.;?]*/gu, (sentence) => tellAround(sentence, text)),
   },
   repair(
+    "Quả cầu tâm O, A và B là hai điểm thuộc xích đạo có kinh độ chênh nhau 60° → Quả cầu tâm O, A và B là hai điểm thuộc xích đạo, góc AOB = 60°",
+    phrase`
+      (?<=${POINT("A")} và ${POINT("B")}${NAME_END}[^.;A-Z]{0,60}?),?(?: (?:có|với))? (?:kinh|vĩ) độ (?:chênh|lệch|hơn kém|cách|khác)(?: (?:lệch|nhau|là|đúng))* (?=${named("turn", "\\d+(?:,\\d+)?~°")})
+    `,
+    ({ A, B, text }, whole) => {
+      const O = first(HUB, whole)?.O;
+      return O ? `, góc ${A}${O}${B} = ` : text;
+    },
+  ),
+  repair(
     "Đèn S treo cách sàn 3 m, rọi xuống sàn một vùng sáng hình tròn tâm H → Cho hình nón đỉnh S, chiều cao 3 m, đáy là hình tròn tâm H",
     LIGHT,
     ({ S, high, told }) =>

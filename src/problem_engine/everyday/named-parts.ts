@@ -32,6 +32,7 @@ const dropIdle = (text: string): string =>
     ),
   );
 
+const TOUCHES = "(?:chạm|tì|tựa)(?: (?:vào|lên|xuống))?";
 /** What goes on around a solid: it tells nothing of the figure. */
 export const IDLE: readonly Repair[] = [
   { example: "Cho hình hộp. Ông mở một vòi nước. Tính AB → Cho hình hộp. Tính AB", apply: dropIdle },
@@ -51,6 +52,38 @@ export const IDLE: readonly Repair[] = [
   repair(
     "dải đèn LED của lớp 11A → dải đèn",
     phrase`(?<=\p{L}) (?:LED|PVC|(?:của )?(?:lớp|tổ|nhóm) \d+[A-Z]\d?)(?!\p{L})`,
+  ),
+  repair(
+    "Phía trên thân là mái, khung làm từ 12 nan tre, bể không nắp, tâm của đáy ly và miệng ly → mái, khung, bể, tâm của đáy dưới và đáy trên",
+    phrase`
+      (?<=(?:^|[.;]~))(?!\s)(?:Ở )?[Pp]hía (?:trên|dưới) (?:\p{Ll}+ ){1,3}là (?=mái)
+      | (?:làm|ghép)(?: thành)? (?:từ|bằng|bởi) \d+ (?:nan|que|thanh|ống|đoạn|cây)(?: \p{Ll}+)?(?= ?,)
+      | không (?:có )?nắp(?!\p{L})
+      |${named("ends", "đáy(?: \\p{Ll}+)? và (?:của )?(?:miệng|nắp)(?: (?!là|có)\\p{Ll}+)?(?=~[.,;])")}
+    `,
+    ({ ends, text }, whole) => (!ends ? "" : /hình trụ/u.test(whole) ? "đáy dưới và đáy trên" : text),
+  ),
+  repair(
+    "AB cắm nghiêng trong bể, đầu A → AB, đầu A",
+    phrase`
+      (?<=${PAIR}) (?:được )?(?:cắm|đặt|để|gác|bỏ) nghiêng(?: (?:trong|vào|ở) [^.;,A-Z\d]{2,20})?(?=,)
+    `,
+  ),
+  repair(
+    "Ống hút chạm đường tròn đáy tại A, chạm mép miệng ly tại B và cắt trục → A thuộc đường tròn đáy, B thuộc mép miệng ly, AB cắt trục",
+    phrase`
+      \p{L}[^.;,A-Z\d]{2,50}? ${TOUCHES} ${named("one", "[^.;,A-Z\\d]{2,30}")} tại ${POINT("A")}(?:,| và|, và)(?: đầu (?:kia|còn lại))? ${TOUCHES} ${named("other", "[^.;,A-Z\\d]{2,30}")} tại ${POINT("B")}${NAME_END}
+        ${named("more", "(?: và(?= cắt ))?")}
+    `,
+    ({ one, other, A, B, more }) => `${A} thuộc ${one}, ${B} thuộc ${other}${more && `, ${A}${B}`}`,
+  ),
+  repair(
+    "AB nối điểm A trên đáy nhỏ với điểm B trên đáy lớn và là → A trên đáy nhỏ, B trên đáy lớn, AB là",
+    phrase`
+      (?:\p{L}\p{Ll}+ ){0,3}${POINT("A")}${POINT("B")}${NAME_END} nối (?:điểm )?\k<A> ${named("one", "(?:trên|thuộc|ở) [^.;,A-Z\\d]{2,30}?")} (?:với|và) (?:điểm )?\k<B> ${named("other", "(?:trên|thuộc|ở) [^.;,A-Z\\d]{2,30}?")}(?= và là |~[.;,])
+        ${named("more", "(?: và(?= là ))?")}
+    `,
+    ({ A, B, one, other, more }) => `${A} ${one}, ${B} ${other}${more && `, ${A}${B}`}`,
   ),
   repair(
     "Ống nước chạy dọc theo cạnh MM', dây điện → dây điện",
@@ -88,16 +121,19 @@ function tellWay(text: string): string {
   return `${before}Điểm ${way.M} thuộc cạnh ${way.edge} sao cho ${from}${way.M} + ${way.M}${to} nhỏ nhất. Vẽ ${from}${way.M}. Vẽ ${way.M}${to}${text.slice(way.end)}`;
 }
 
-const AT_POINT =
-  "(?:con (?:kiến|nhện|ruồi|ong|chim|muỗi)|(?:bóng )?đèn|[Cc]amera|flycam|drone|máy chiếu|vệ tinh|quạt|loa)";
-const HOLDER = phrase`${named("thing", AT_POINT)}(?!\p{L})[^.;,A-Z\d]{0,40}? (?:tại|ở|đậu)(?: (?:ở|điểm|đỉnh|góc|vị trí|trần)){0,3} ${POINT("name")}${NAME_END}`;
+/** Not "đỉnh đặt tại A": a part of the figure has its own name. */
+const THING =
+  "(?!(?:điểm|đỉnh|góc|đầu|chân|cạnh|tâm|gốc|trung|bạn|người|ta|được|là|và|có|thì|một|mặt|đáy|hình|khối) )\\p{L}\\p{Ll}+(?: (?!được|đang)\\p{Ll}+)?";
+const HOLDER = phrase`
+  (?<=(?:^|[.;,]~|và |[Mm]ột |có )(?:(?:con|cái|chiếc|cây|bóng|quả) )?)(?!\s)${named("thing", THING)}(?: (?:được|đang))? (?:đậu|đặt|gắn|treo|lắp|bắt|đứng|nằm|bám|mắc|ở)(?!\p{L})[^.;,A-Z\d]{0,40}? ${POINT("name")}${NAME_END}
+`;
 /** "Một con ruồi đậu ở đỉnh A … khoảng cách từ con nhện đến con ruồi" */
 const callThings = (text: string): string =>
   all(HOLDER, text).reduce(
     (told, { thing, name }) =>
       rewrite(
         told,
-        phrase`(?<=(?:từ|đến|tới|giữa|và) )${thing.toLowerCase()}(?!\p{L}|[^.;,]{0,40} ${name})`,
+        phrase`(?<=(?:từ|đến|tới|giữa|và|với) )(?:(?:con|cái|chiếc|bóng|quả) )?${thing.toLowerCase()}(?!\p{L}|[^.;,]{0,40} ${name})`,
         () => name,
       ),
     text,
@@ -226,6 +262,16 @@ export const PARTS: readonly Repair[] = [
     ({ from, to }) => (from ? `Nối ${from} với ${to}` : ""),
   ),
   repair(
+    "Dây điện căng thẳng từ E đến M dài bao nhiêu? → Vẽ EM. Tính EM",
+    phrase`${START}[^.;A-Z\d]{3,60} (?:từ|nối) ${POINT("from")}${NAME_END}(?: thẳng)? (?:đến|tới|với|sang) ${POINT("to")}${NAME_END}[^.;,A-Z\d?]{0,40}(?=~[.?])`,
+    ({ from, to }) => `Vẽ ${from}${to}. Tính ${from}${to}`,
+  ),
+  repair(
+    "tâm của bức tường ABNM, tâm của trần nhà → tâm của mặt ABNM, tâm của đáy trên",
+    phrase`(?:bức )?(?:tường|vách|trần|sàn|nền)(?: (?:nhà|phòng))? (?=${FACE}(?!\.))|(?<=tâm (?:${POINT()} )?của )trần(?: (?:nhà|phòng))?(?!\p{L})`,
+    ({ text }) => (text.endsWith(" ") ? "mặt " : "đáy trên"),
+  ),
+  repair(
     "chiều cao SO = 6 m dựng ở giữa đáy → chiều cao SO = 6 m, O là tâm của đáy",
     phrase`(?<=${POINT()}${POINT("foot")}~=~${LENGTH}),? (?:dựng |đứng )?ở (?:chính )?giữa (?:đáy|lều|hình chóp)`,
     ({ foot }) => `, ${foot} là tâm của đáy`,
@@ -238,7 +284,7 @@ export const PARTS: readonly Repair[] = [
   repair(
     "Người ta treo một quả cầu vào đúng tâm O của đáy → O là tâm của đáy",
     phrase`
-      ${START}[^.;,A-Z\d]{2,50} (?:ở|tại|vào|lên) (?:(?:đúng|chính|điểm) ){0,2}${named("role", "(?:trọng )?tâm|trung điểm")} ${POINT("name")}(?= của )(?![^]*bán kính)
+      (?:${START}|(?<=, )\p{Ll})[^.;,A-Z\d]{2,50} (?:ở|tại|vào|lên) (?:(?:đúng|chính|điểm) ){0,2}${named("role", "(?:trọng )?tâm|trung điểm")} ${POINT("name")}(?= của )(?![^]*bán kính)
     `,
     ({ role, name }) => `${name} là ${role}`,
   ),
@@ -255,7 +301,7 @@ export const PARTS: readonly Repair[] = [
     "Bạn Hải dùng 8 que tre bằng nhau ghép thành khung của hình chóp S.ABCD. Mỗi que dài 20 cm → Cho hình chóp S.ABCD. Tất cả các cạnh đều bằng 20 cm",
     phrase`
       ${START}[^.;]{2,50} (?:que|thanh|ống)[^.;]{0,15} bằng nhau [^.;]{3,40}(?=hình (?:chóp|lập phương|lăng trụ)|tứ diện)
-      |[Mm]ỗi (?:que|thanh|ống)(?: \p{Ll}+)? dài (?=${LENGTH})
+      |[Mm]ỗi (?:que|thanh|ống|nan|cây|đoạn)(?: \p{Ll}+)? dài (?=${LENGTH})
     `,
     ({ text }) => (/^mỗi/iu.test(text) ? "Tất cả các cạnh đều bằng " : "Cho "),
   ),

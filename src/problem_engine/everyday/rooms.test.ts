@@ -19,4 +19,25 @@ it.each([
     "; LV/LK = 1.667",
     "Một bức tường thẳng đứng gặp mặt sân theo đường thẳng d. Trên tường có chiếc đèn tại điểm L, chân đường vuông góc hạ từ L xuống d là K, LK = 3 m. Bạn Vy đứng ở điểm V trên sân với VK vuông góc với d, VK = 4 m. Tính khoảng cách LV.",
   ],
+  // Sheets that turn about an edge, lie aslant or hang on a wall
+  [
+    "; CE/BC = 1, BE/BC = 1",
+    "Cánh cửa hình chữ nhật ABCD quay quanh bản lề AB. Khi mở, nó chuyển sang vị trí ABEF, góc CBE = 60°. Biết BC = 0,9 m, tính khoảng cách giữa hai điểm C và E.",
+  ],
+  [
+    "; DH/AD = 0.5, AB/AD = 2",
+    "Một tấm pin hình chữ nhật ABCD có AB = 2 m, AD = 1 m đặt trên sân sao cho cạnh AB nằm trên mặt sân và tấm pin nghiêng 30° so với mặt sân. Gọi H là hình chiếu của D trên mặt sân. Tính DH.",
+  ],
+  [
+    "; AC/AB = 1.414",
+    "Sườn đồi nghiêng 20° so với mặt đất. Trên đó có bãi cỏ hình vuông ABCD cạnh 10 m, cạnh AB nằm ở chân đồi. Lâm đi từ A lên C. Hỏi Lâm lên cao bao nhiêu mét?",
+  ],
+  [
+    "; AB/AD = 1.5",
+    "Mặt dốc là hình chữ nhật ABCD, AB là chân dốc nằm trên mặt đường, đỉnh dốc CD cao hơn mặt đường 3 m. Biết AD = 25 m. Tính góc giữa mặt dốc và mặt đường.",
+  ],
+  [
+    "; DH/AB = 3.333, BC/AB = 2",
+    "Tấm gương hình chữ nhật ABCD treo trên tường, mép dưới AB cách sàn nhà 80 cm. Biết AB = 60 cm, BC = 120 cm. Gọi H là hình chiếu của D trên sàn nhà.",
+  ],
 ])("%s: %s", (facts, statement) => expect(figureAs(facts, statement, "3d")).toBe(facts));

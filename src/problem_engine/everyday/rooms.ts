@@ -2,17 +2,18 @@
  * What stands on a floor and leans on walls, said as geometry where no other teller has understood it: floors, walls and ceilings are planes,
  * the edges between them lines, and whatever is fixed to one of them lies there. The floor is told first, since it shows how all the rest stands.
  */
-import { LINE_PAIR, NAME_END, POINT, splitPointLabels } from "../text/labels";
-import { all, first, listOf, named, phrase, rewrite } from "../text/phrase";
+import { LINE_PAIR, NAME_END, NAME_START, POINT, splitPointLabels } from "../text/labels";
+import { about, all, first, listOf, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
-import { FACE, PAIR } from "./named-parts";
+import { FACE, LENGTH, PAIR } from "./named-parts";
 
 const ROOM = "(?:phòng|tường|nhà|vách|kho|bếp)(?: (?:học|khách|ngủ|bếp|kho|xe|này|đó|ấy))*(?!\\p{L})";
 const WALL =
   "(?:(?:[Bb]ức|[Mm]ặt|[Tt]ấm) )?(?:[Tt]ường|[Vv]ách)(?: (?:nhà|phòng|gạch|kính|phẳng|thẳng đứng))*(?!\\p{L})";
 const FLOOR =
-  "(?:[Mm]ặt (?:đất|sân|sàn|nền|bàn)|[Ss]àn|[Nn]ền|(?<=(?:trên|xuống|với|cách|chạm) )(?:đất|sân|bàn))(?: (?:nhà|phòng|bếp|kho|xưởng|trường|nằm ngang|phẳng))*(?!\\p{L})";
-const SOLID = /chóp|lăng trụ|hộp|lập phương|tứ diện|hình trụ|nón|cầu|bóng|bi(?!\p{L})|tròn|Oxy/u;
+  "(?:[Mm]ặt (?:đất|đường|sân|sàn|nền|bàn|phẳng (?:nằm )?ngang)|[Ss]àn|[Nn]ền|(?<=(?:trên|xuống|với|cách|chạm) )(?:đất|sân|bàn))(?: (?:nhà|phòng|bếp|kho|xưởng|trường|thượng|tàu|thuyền|nằm ngang|bằng phẳng|phẳng))*(?!\\p{L})";
+const SOLID =
+  /chóp|lăng trụ|hộp|lập phương|tứ diện|hình trụ|nón|cầu|(?:quả|trái) bóng|bi(?!\p{L})|tròn xoay|Oxy/u;
 
 /** Two walls meet in an upright edge, which may have a name, and with the floor in a corner. */
 const TWO_WALLS = phrase`[Hh]ai ${WALL}|[Gg]óc ${ROOM}|${WALL} (?:thứ hai|kia|còn lại|bên cạnh)|(?:mép|cạnh|gờ) (?:thẳng )?đứng`;
@@ -32,6 +33,25 @@ const NOUNS: readonly Repair[] = [
     phrase`(?:(?<!\p{L})(?:[Mm]ột |[Cc]hiếc |[Tt]ấm )?\p{Ll}+(?: \p{Ll}+)? )?${named("face", FACE)}${named("how", "(?: (?:thẳng đứng|nằm ngang))?")},? (?:(?:có dạng|là|một) )*${named("shape", SHAPE)}(?! ${FACE})`,
     ({ face, how, shape }) => `${shape} ${face}${how}`,
   ),
+  repair(
+    "coi là một phần mặt phẳng hình chữ nhật ABCD → coi là hình chữ nhật ABCD",
+    phrase`(?:một )?phần (?:của )?(?:một )?mặt phẳng (?=${SHAPE})`,
+  ),
+  repair(
+    "Mặt dốc là hình chữ nhật ABCD → Cho hình chữ nhật ABCD",
+    phrase`(?<=^|[.;]~)(?!\s|Trên|Ở|Tại|Cho|Gọi|Vẽ|Tính|Chứng)\p{L}[^.;,A-Z\d]{2,60} (?=${SHAPE} ${FACE})`,
+    "Cho ",
+  ),
+  repair(
+    "Mặt bàn tròn tâm O, lấy A trên mép bàn → đường tròn tâm O thuộc mặt bàn, lấy A trên đường tròn đó",
+    phrase`
+      (?:[Mm]ặt )?${named("thing", "(?:bàn|sân|sàn|bục|thảm|bồn|mâm)(?: \\p{Ll}+)?")} (?:là )?(?:hình )?tròn (?=(?:có )?tâm )
+      |(?:mép|vành|viền|rìa) (?:bàn|sân|sàn|bục|thảm|bồn|mâm)(?: (?!và)\p{Ll}+)?(?=~[.;,]|$)
+    `,
+    ({ thing }, whole) =>
+      thing ? "Trên mặt đất cho đường tròn " : /tròn/u.test(whole) ? "đường tròn đó" : "t",
+  ),
+  repair("đỉnh dốc CD → CD", phrase`(?:đỉnh|đầu|nóc|mép|gáy|gờ)(?: \p{Ll}+){0,2} (?=${PAIR})`),
   repair(
     "Phía dưới kệ, tại điểm K → K nằm phía dưới kệ, tại điểm K",
     phrase`(?<=^|[.;]~)(?!\s)(?:[ỞT]\p{Ll}* )?[Pp]hía ${named("side", "trên|dưới")} (?:\p{Ll}+ ){0,2}\p{Ll}+,(?=[^.;A-Z]* ${POINT("name")}${NAME_END})`,
@@ -100,6 +120,10 @@ const FIXED =
   "gắn|áp|ốp|bắt|đóng|tựa|dựa|đặt|nằm|kê|gác|treo|tì|chạm|neo|buộc|cắm|chốt|ghim|móc|bám|đậu|đứng|lắp|dán|sát|dựng|bắc|ở";
 const PLACES: readonly Repair[] = [
   repair(
+    "Quyển sổ mở ra được đặt đứng trên (α), AB → AB",
+    phrase`(?<=(?:^|[.;]~))(?!\s)\p{L}[^.;,A-Z\d]{3,60} (?:đặt|dựng|đứng|nằm)(?: \p{Ll}+){0,2} \(α\),~`,
+  ),
+  repair(
     "cạnh AB gắn vào (β), điểm Q trên (α) cách → cạnh AB thuộc (β), điểm Q thuộc (α), cách",
     phrase`
       (?:(?:được|cố định) )?(?:(?:${FIXED})(?: (?:chặt|sát|khít|cố định|ngay|chéo|nghiêng))* (?:(?:vào|lên|trên|xuống|với|ở|tại) )*|(?<!hình chiếu[^.;,]{0,40})trên )
@@ -132,9 +156,24 @@ const PLACES: readonly Repair[] = [
     ", ",
   ),
   repair(
-    "cao 2 m so với (α) → cách (α) 2 m",
-    phrase`cao(?: hơn)? ${named("size", "\\d[\\d,]* ?c?m")} so với \(α\)`,
+    "cao 2 m so với (α), cao hơn (α) 2 m, ở độ cao 2 m → cách (α) 2 m",
+    phrase`
+      cao(?: hơn)? ${named("size", "\\d[\\d,]* ?c?m")} so với \(α\)
+      |cao hơn \(α\)(?: là)? ${named("size", "\\d[\\d,]* ?c?m")}
+      |(?:ở|có) độ cao(?: là)? ${named("size", "\\d[\\d,]* ?c?m")}(?: so với \(α\))?
+    `,
     ({ size }) => `cách (α) ${size}`,
+  ),
+  repair(
+    "AB nằm ở chân đồi, AB là chân dốc thuộc (α) → AB thuộc (α)",
+    phrase`(?:(?:là|nằm|ở) )+chân (?:đồi|dốc|núi)(?: thuộc \(α\))?`,
+    "thuộc (α)",
+  ),
+  repair(
+    "mặt phẳng (ABCD) tạo với (α) góc 50°, gắn bản lề dọc theo cạnh AB → mặt phẳng (ABCD) tạo với (α) góc 50°, AB thuộc (α)",
+    phrase`(?:(?:được|gắn|có) )*bản lề (?:(?:dọc|theo|là|ở|cạnh) )*${named("hinge", PAIR)}`,
+    ({ hinge, text }, whole) =>
+      /tạo với \(α\) góc/u.test(whole) && !/thuộc \(α\)/u.test(whole) ? `${hinge} thuộc (α)` : text,
   ),
   repair(
     "Từ điểm P, cách (α) 1,5 m, người ta kéo một sợi dây đến điểm Q → Từ điểm P, cách (α) 1,5 m, vẽ PQ, Q",
@@ -168,30 +207,64 @@ const PLACES: readonly Repair[] = [
       return `${ropes}, ${ends.join(", ")} thuộc (α)`;
     },
   ),
+  repair(
+    "hình chữ nhật ABCD có AB = 5 m thuộc (α) → hình chữ nhật ABCD có AB = 5 m, AB thuộc (α)",
+    phrase`(?<!=~)${named("line", PAIR)} = ${named("size", LENGTH)} (?=thuộc )`,
+    ({ line, size }) => `${line} = ${size}, ${line} `,
+  ),
+  repair(
+    "mép AB thuộc (β) cách (α) 80 cm → mép AB thuộc (β), AB song song với (α), A cách (α) 80 cm",
+    phrase`${named("line", PAIR)}${named("told", "[^.;,A-Z\\d]{0,40}?")},?(?: và)? cách \(α\)(?: (?:là|khoảng))? (?=\d)`,
+    ({ line, told }) =>
+      `${line}${told.replace(" song song với (α)", "")}, ${line} song song với (α), ${splitPointLabels(line)[0]} cách (α) `,
+  ),
 ];
 
+const DEGREES = "\\d+(?:,\\d+)? ?(?:°|độ)";
 const STANCE = phrase`
   (?:,? (?:được|đặt|nằm|treo|dựng|đứng|gắn|đang))* (?:${named("level", "(?<!(?:thanh|xà|dầm|bề|chiều) )ngang|ngang(?= [A-Z])")}|thẳng đứng|đứng thẳng|(?<=dựng )đứng)(?!\p{L})
     (?:(?: (?:trên|với|xuống|lên))* \(α\))?(?: ${named("lines", listOf(PAIR, 1))})?
+  |(?: (?:cùng|đều|được|dựng|đứng|mọc|cắm))* vuông góc với \(α\)(?: (?:tại|ở) (?:điểm )?${POINT("foot")}${NAME_END})?
+  | (?:nghiêng|tạo|hợp|mở|nâng|kê|dựng)(?: (?!với)\p{Ll}+){0,4} ${named("tilt", DEGREES)}(?: so)? với \(α\)
+  | (?:tạo|hợp) với \(α\)(?: một)? góc(?: bằng)? ${named("tilt", DEGREES)}
 `;
-const BEFORE = phrase`(?:${named("face", CORNERS)}|${named("line", PAIR)})[^.;A-Z]{0,25}$`;
-const POST = phrase`(?<!\p{L})(?:[Cc]ột|[Tt]rụ|[Cc]ọc|[Tt]háp|[Cc]ây)(?: \p{Ll}+){0,2} ${named("post", PAIR)}`;
+const BEFORE = phrase`(?:${named("face", CORNERS)}|${named("lines", listOf(PAIR, 1))})[^.;A-Z]{0,25}$`;
+const POST = phrase`(?<!\p{L})(?:[Cc]ột|[Tt]rụ|[Cc]ọc|[Tt]háp|[Cc]ây)(?: \p{Ll}+){0,2} ${named("posts", listOf(PAIR, 1))}`;
 
 /** "Mái ABCD nằm ngang", "cột thẳng đứng AH": to the floor they are parallel, or square, and nobody need say it of a post. */
 function tellStance(text: string): string {
-  const facts = new Set(all(POST, text).map(({ post }) => `${post} vuông góc với (α)`));
+  const facts = new Map<string, string>();
+  const linesIn = (told: string) => all(ONE_LINE, told).map(({ line }) => line);
+  const stand = (line: string, foot = "") =>
+    facts.set(line, `${line} vuông góc với (α) tại ${foot || footOf(line, text)}`);
+  for (const { posts } of all(POST, text)) for (const post of linesIn(posts)) stand(post);
   const sheet = first(SHEET, text)?.face;
-  const told = rewrite(text, STANCE, ({ level, lines, text: said, at }) => {
-    const how = `${level ? "song song" : "vuông góc"} với (α)`;
-    for (const one of lines ? lines.split(/,| và /u) : []) facts.add(`${one.trim()} ${how}`);
-    if (lines) return ` ${lines}`;
-    const { face = sheet, line } = first(BEFORE, text.slice(Math.max(0, at - 32), at)) ?? {};
-    if (line) return ` ${how}`;
-    if (face) facts.add(`Mặt phẳng (${face}) ${how}`);
+  const told = rewrite(text, STANCE, ({ level, tilt, foot, lines, text: said, at }) => {
+    const how = tilt ? `tạo với (α) góc ${tilt}` : `${level ? "song song" : "vuông góc"} với (α)`;
+    const before = lines ? undefined : first(BEFORE, text.slice(Math.max(0, at - 50), at));
+    const own = linesIn(lines || (before?.lines ?? ""));
+    if (own.length > 0 && tilt) return ` ${how}`;
+    for (const line of own)
+      if (level) facts.set(line, `${line} ${how}`);
+      else stand(line, line.includes(foot) ? foot : "");
+    if (own.length > 0) return lines && ` ${lines}`;
+    const face = before?.face ?? sheet;
+    if (face) facts.set(face, `Mặt phẳng (${face}) ${how}`);
     return face ? "" : said;
   });
-  return [told.trim(), ...[...facts].map((fact) => `${fact}.`)].join(" ");
+  return [...[...facts.values()].map((fact) => `${fact}.`), told.trim()].join(" ");
 }
+const ONE_LINE = phrase`${named("line", PAIR)}`;
+
+/** Of "cột AB" B is the foot, unless A is told to be, or O or H. */
+function footOf(post: string, text: string): string {
+  const [top = "", foot = ""] = splitPointLabels(post);
+  const isLow = (end: string) => IS_FOOT(end).test(text);
+  return isLow(top) || (/^[OH]$/u.test(top) && !isLow(foot)) ? top : foot;
+}
+const IS_FOOT = about`
+  (?:chân|gốc)(?: \p{Ll}+){0,2} $1${NAME_END}|$1 là (?:chân|gốc)|(?:đất|sân|sàn|nền|\(α\)) (?:tại|ở) (?:điểm )?$1${NAME_END}
+`;
 
 /** "Trên bức tường phẳng hình chữ nhật ABCD": that is all of it that counts. */
 const OWN_WALL = phrase`(?:[Tt]rên |[Tt]rong )?(?:[Mm]ột )?${WALL} (?:(?:là|có dạng|một) )*${named("shape", SHAPE)} ${named("own", FACE)}`;
@@ -213,7 +286,7 @@ export function tellRoom(typed: string): { readonly told: string; readonly asked
   const edge = meeting?.edge ? `đường thẳng ${meeting.edge}` : "đường thẳng d";
   const shared = [...(meeting?.edge ?? "")].find((end) => said.includes(`theo đường thẳng ${end}`));
   const corner = meeting?.corner || first(CORNER, text)?.corner || shared;
-  const line = said.includes(` ${foot}`) ? `, cắt (α) theo đường thẳng ${foot}` : "";
+  const line = said.includes(` ${foot}`) || LADDER.test(text) ? `, cắt (α) theo đường thẳng ${foot}` : "";
   const walls = own
     ? `Mặt phẳng (${own}) vuông góc với (α). `
     : TWO_WALLS.test(text)
@@ -221,13 +294,30 @@ export function tellRoom(typed: string): { readonly told: string; readonly asked
       : said.includes("(β)")
         ? `Mặt phẳng (β) vuông góc với (α)${line}. `
         : "";
+  const sheet = first(OBLONG, text)?.sheet;
+  // A ladder leans square to the wall.
+  const ladder = walls.includes("(β)") && !TWO_WALLS.test(text) ? first(LADDER, text)?.ladder : undefined;
   const names = [...new Set(all(NAMES, typed).flatMap((one) => splitPointLabels(one.names)))];
   const pairs = names.flatMap((one, i) => names.slice(i + 1).map((other) => one + other));
   return {
     // The room keeps it a story, in which not every word counts.
-    told: `Cho mặt phẳng (α) trong căn phòng. ${own ? `${said.replaceAll("(β)", `(${own})`)} ${walls}` : walls + said}`,
+    told: `Cho mặt phẳng (α) trong căn phòng. ${own ? `${said.replaceAll("(β)", `(${own})`)} ${walls}` : walls + said}${ladder ? ` ${ladder} vuông góc với đường thẳng ${foot}.` : ""}${sheet ? openSide(sheet, text) : ""}`,
     asked: SIZED.test(typed) ? ` Tính ${pairs.join(", ")}.` : "",
   };
 }
+const OBLONG = phrase`hình chữ nhật ${named("sheet", `(?:${POINT()}){4}`)}${NAME_END}`;
+
+/** Of a slope nobody may tell how wide it is: then any width will do. */
+function openSide(sheet: string, text: string): string {
+  const [a, b, c, d] = splitPointLabels(sheet);
+  const [wide, long] = [
+    [a! + b!, b! + a!, c! + d!, d! + c!],
+    [b! + c!, c! + b!, a! + d!, d! + a!],
+  ].map((sides) => ({ side: sides[0]!, size: sides.flatMap((one) => SIDE(one).exec(text)?.[1] ?? [])[0] }));
+  const [open, told] = wide!.size ? [long!, wide!] : [wide!, long!];
+  return told.size && !open.size ? ` ${open.side} = 1,5${told.side}.` : "";
+}
+const SIDE = about`${NAME_START}$1~=[^.;\d]{0,12}(\d)`;
+const LADDER = phrase`(?:thang|sào|gậy|tre|ván)(?: \p{Ll}+){0,2} ${named("ladder", PAIR)}`;
 const FOOT = phrase`\(β\) cắt \(α\) theo đường thẳng ${named("foot", "[a-z]")}(?!\p{L})`;
 const SPEAKS_OF_ROOM = phrase`${WALL}|${FLOOR}|[Gg]óc ${ROOM}`;

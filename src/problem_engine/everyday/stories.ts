@@ -32,7 +32,7 @@ type DrawWhole<Drawn> = (geometry: string, typed: string, ground?: Level) => Dra
 const ROPE = /(?<!\p{L})dây(?! cung)(?!\p{L})/gu;
 /** Solids have readers of their own. */
 const SOLID =
-  /Oxy|chóp|lăng trụ|hình hộp|lập phương|(?:hình|khối|mặt) (?:nón|trụ)|mặt cầu|cầu tâm|tròn xoay|tứ diện|mặt (?:hình thang|tam giác)|(?:mặt phẳng|mp) ?\([A-Z]{3}\)|trực tâm/u;
+  /Oxy|chóp|lăng trụ|hình hộp|lập phương|(?:hình|khối|mặt) (?:nón|trụ)|mặt cầu|cầu tâm|tròn xoay|tứ diện|mặt (?:hình thang|tam giác)|(?:mặt phẳng|mp) ?\([A-Z]{3}\)|(?:tạo|hợp) với (?:mặt phẳng|mp) ?\([A-Z]|mặt đáy|trực tâm/u;
 
 /** What is to be proved speaks of planes that no story needs. */
 const TO_PROVE = /(?<!\p{L})(?:[Cc]hứng (?:minh|tỏ)|[Gg]iải thích)(?!\p{L})[^.?!;]*/gu;
