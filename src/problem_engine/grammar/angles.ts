@@ -315,7 +315,7 @@ const OF = say`
 const THREE = say`(?:${LABEL}){3}${END}`;
 /** "phân giác của B và C", "phân giác các góc ngoài B và C", "hai phân giác B và C" */
 const CORNERS = say`(?<=(?:của|ngoài) )${LABEL}${END}|(?<=phân giác (?:trong )?)${LABEL}(?:,| và) ${LABEL}${END}`;
-const CUTS = say`cắt${END}`;
+const CUTS = say`(?:cắt|lấy)${END}`;
 /** "Trên tia phân giác góc A lấy M và N": not beyond A */
 const ALONG_RAY = say`(?<=trên tia phân giác(?: trong)?(?:${END} ?))`;
 function ofAngles(isOuter: boolean, nouns: NounReader, own: readonly string[]): Things | null {
@@ -331,7 +331,7 @@ function ofAngles(isOuter: boolean, nouns: NounReader, own: readonly string[]): 
     ? story.angles.slice(-2)
     : ((nouns.cursor.see(ADJACENT) && readSeveral(nouns)) ??
       nouns.readList((isFirst) => readAngle(nouns, !isFirst || isNamed)));
-  // "Cho góc xOy có tia phân giác Oz", "Phân giác ngoài của góc A cắt BC tại E, phân giác trong cắt BC tại D"
+  // "Cho góc xOy có tia phân giác Oz", "Phân giác ngoài của góc A cắt BC tại E, phân giác trong cắt BC tại D", "Trên đường phân giác lấy M"
   const isAgain = story.isPlane && drawn.length === 0 && nouns.cursor.see(CUTS) !== undefined;
   const last = story.angles.findLast(
     ({ vertex }) => isAgain || (/^[A-Z][a-z]/.test(own[0] ?? "") && own[0]!.startsWith(vertex.name)),

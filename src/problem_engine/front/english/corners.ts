@@ -17,7 +17,7 @@ const CORNERS = "(?:corners|vertices)";
 
 const TOLD = [
   `(?<given>(?:the )?(?:four |three |five |six )?${CORNERS} of )(?<shape>(?:an? |the )?SHAPE)${ORDER} are${CALLED}${ORDER} ${LETTERS}${ORDER}`,
-  `(?<shape>(?:an? |the )?SHAPE)(?:,? (?:and )?(?:with|has|having|whose|its)(?: its| the)?)(?: [a-z]+)? ${CORNERS}${CALLED}${ORDER} ${LETTERS}${ORDER}`,
+  `(?<shape>(?:an? |the )?SHAPE)(?: [A-Z](?= has))?(?:,? (?:and )?(?:with|has|having|whose|its)(?: its| the)?)(?: [a-z]+)? ${CORNERS}${CALLED}${ORDER} ${LETTERS}${ORDER}`,
 ].map(compile);
 
 function spellOut(letters: string): string {
@@ -50,7 +50,7 @@ const TURNED = new RegExp(
 );
 /** "A regular polygon has 12 sides, and A, B, C and D are four consecutive vertices" */
 const COUNTED = new RegExp(
-  `(?<!\\p{L})an? regular polygon has (\\d+) sides(?:,? and|\\.|,) (${LIST}) are (${NEXT}(?:vertices|corners))(?! of)`,
+  `(?<!\\p{L})an? regular polygon (?:has|with|having) (\\d+|n) sides(?:,? and|\\.|,)(?: of which)? (${LIST}) are (${NEXT}(?:vertices|corners|sides))(?! of)`,
   "gu",
 );
 
@@ -99,6 +99,7 @@ export const nameCorners = (text: string): string =>
   )
     .replace(TURNED, "$6 are $1 of a $2")
     .replace(COUNTED, "$2 are $3 of a regular polygon with $1 sides")
+    .replace(" with n sides", "")
     .replace(
       SOME,
       (found, list: string, name?: string, ...sides: (string | undefined)[]) =>

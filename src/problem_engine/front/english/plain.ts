@@ -85,6 +85,11 @@ const SPELLINGS: readonly Spelling[] = [
   // "a farmer's field": whose it is tells nothing.
   [/(?<=(?<!\p{L})(?:an?|the) )(?!sun)[a-z]+(?:'s|s'|’s|s’) /giu, ""],
   [/(?<=tangent) segment(?=s?(?!\p{L}))/giu, ""],
+  [/(?<!\p{L})Sun(?=['’]s|[ ,.])/gu, "sun"],
+  [
+    /(?:the )?(?:three )?sides of ((?:an? |the )?triangle(?: [A-Z]{3})?) are produced(?: as shown| in order)?,? (?:to (?:give|form)|giving|forming) (?:three )?exterior angles of(?= )/giu,
+    "the exterior angles of $1 are",
+  ],
   // "DE = DF, i.e., DEF is isosceles"
   [/(?<=\() ?(?:i\.e\.|viz\.|e\.g\.),? ?/gu, ""],
   [/,? (?:i\.e\.|viz\.|that is to say),? /gu, " and "],

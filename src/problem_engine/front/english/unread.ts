@@ -10,7 +10,7 @@ const DOES = /(?:ed|es|[^s]s|ing)$/u;
 const AFTER_IS = new RegExp(`(?<!\\p{L})(?:${IS}|not|and|it|he|she|they|which|that|who)$`, "u");
 const AFTER_DOER = new RegExp(`(?:(?<!\\p{L})${NOUN_THERE}|[A-Z]['′’\\d]?|›|[cmk]?m)$`, "u");
 const BEFORE_NOUN = new RegExp(`^(?:${KINDS_THERE} )*${NOUN_THERE}`, "u");
-const TELLS = /[A-Z](?!\p{Ll})|\d/u;
+const TELLS = /[A-Z](?!\p{Ll})|\d|(?<!\p{L})(?:three|four|five|six) (?!times|sides|parts)/u;
 /** What is asked or claimed from here on */
 const ASKED =
   /(?<!\p{L})(?:find|calculate|compute|determine|work out|measure|prove|show|shew|consider|compare|explain|state|verify|is ‹what)(?!\p{L}).*/u;

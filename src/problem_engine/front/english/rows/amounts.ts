@@ -87,7 +87,7 @@ export const AMOUNTS: readonly Row[] = [
   ],
   [
     "a 12 m pole → the pole high 12 m",
-    "(?:an? |the |one |each )?SIZES (?:high |tall )?(tower|pole|post|tree|building|cliff|wall|flagpole|mast|stick)",
+    "(?:an? |the |one |each )?SIZES (?:high |tall )?(tower|pole|post|tree|building|cliff|wall|flagpole|mast|stick|lighthouse|statue|chimney|house|hill|cliff top)",
     "the $2 high $1",
   ],
   ["at 1200 km/h → with the speed 1200 km/h", "at (?=\\d+(?:\\.\\d+)? km/h)", "with the speed "],

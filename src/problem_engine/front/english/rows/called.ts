@@ -272,6 +272,11 @@ export const CALLED: readonly Row[] = [
     "(?<=triangle FIGURE[^]*triangle FIGURE[^]*)(?:they|the (?:two )?triangles) (?:share|have) the (?:common )?(?:edge|side) LINE(?: in common)?,? (?:and|but) do not overlap",
     "triangles $1 and $2 lie on opposite sides of $3",
   ],
+  [
+    "the square ABCD and the equilateral triangle ADE share the side AD and do not overlap → the square ABCD and the equilateral triangle ADE lie on opposite sides of AD",
+    "(SHAPE FIGURE and (?:the |an? )?SHAPE FIGURE),? (?:which )?(?:share|have) (?:the |a )?(?:common )?(?:edge |side )?LINE(?: in common)?,? (?:and|but) do not overlap",
+    "$1 lie on opposite sides of $6",
+  ],
   ["they share a side and do not overlap → they share a side", ",? (?:and|but) do not overlap", ""],
   [
     "triangles AOB and COD are formed when the lines AC and BD meet at O → the lines AC and BD meet at O",

@@ -19,7 +19,7 @@ export const CIRCLES: readonly Row[] = [
   ],
   [
     "a wheel with centre O. P is a point on its rim → a wheel with centre O. P is a point on the circle",
-    "(?<=(?:wheel|coin|disc|plate|clock|pond|pizza)[^]* on )(?:the|its) (?:rim|edge|circumference)(?: of (?:it|the [a-z]+))?",
+    "(?<=(?:wheel|coin|disc|plate|clock|pond|pizza|table|pool|lake)[^]* (?:on|touch(?:es)?|to|from|meets?) )(?:the|its) (?:rim|edge|boundary|circumference)(?: of (?:it|the [a-z]+))?",
     "the circle",
   ],
   [

@@ -43,6 +43,11 @@ export const ON_PAPER: readonly Row[] = [
     "prove that",
   ],
   [
+    "name the triangle congruent to triangle PQX and find AE → find AE",
+    `(?:name|identify) [^.?!=\\d]{3,70}?,? and(?: hence)? (?=${ASKED})`,
+    "",
+  ],
+  [
     "name a pair of similar triangles and find AE → find AE",
     `(?:name|identify|state|write down|list) (?:an?|the|all|two|three) (?:pairs? of )?(?:similar|congruent|equal|isosceles) (?:triangles|angles|figures)(?: in [a-z ]+)?(?:,? and(?: hence)? (?=${ASKED})|(?=[.]))`,
     "",

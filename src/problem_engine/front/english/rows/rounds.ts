@@ -157,6 +157,16 @@ export const ROUNDS: readonly Row[] = [
     "given $4. draw the $1 with diameter $2 and the $1 with diameter $3",
   ],
   [
+    "two chords AB and CD of lengths 5 cm and 11 cm respectively of a circle are parallel → AB and CD are two chords of a circle, AB = 5 cm, CD = 11 cm. AB and CD are parallel",
+    "(?:the )?two (chords|tangents|radii) LINE and LINE,? of lengths? (\\d[\\d.]*(?: ?[cm]*m)?) and (\\d[\\d.]*(?: ?[cm]*m)?)(?:,? respectively)?,? of (an? circle(?: with cent(?:re|er) POINT)?) (?=are|meet|cut|intersect|lie)",
+    "$2 and $3 are two $1 of $6, $2 = $4, $3 = $5. $2 and $3 ",
+  ],
+  [
+    "taking A as centre, draw a circle, taking B as centre, another. draw tangents to each circle from the centre of the other → taking A as centre, draw a circle, taking B as centre, another. from B draw two tangents to the circle with centre A. from A draw two tangents to the circle with centre B",
+    "(?<=POINT as cent(?:re|er)[^]*POINT as cent(?:re|er)[^]*)(?:draw|construct) (?:the |two )?tangents to each circle from the cent(?:re|er) of the other(?: circle| one)?",
+    "from $2 draw two tangents to the circle with centre $1. from $1 draw two tangents to the circle with centre $2",
+  ],
+  [
     "AB and CD are parallel chords of lengths 30 cm and 16 cm → AB and CD are parallel chords, AB = 30 cm, CD = 16 cm",
     "(LINE and LINE are (?:two )?(?:parallel )?chords(?: of (?:an?|the) circle)?),? (?:of|with|having) lengths? (\\d[\\d.]*(?: ?[cm]*m)?) and (\\d[\\d.]*(?: ?[cm]*m)?)",
     "$1, $2 = $4, $3 = $5",

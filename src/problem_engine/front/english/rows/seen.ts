@@ -2,6 +2,12 @@
 import { FIRST, GO, NAMED, type Row } from "./row";
 
 export const SEEN: readonly Row[] = [
+  // What joins them tells which ends are on top.
+  [
+    "two vertical poles AB and CD stand on the ground. a wire joins B to D → two vertical poles BA and DC stand on the ground. a wire joins B to D",
+    "(two (?:vertical |upright )?(?:poles|posts|trees|buildings|towers|pillars|masts|flagpoles)) POINTPOINT and POINTPOINT(?=[^]*(?:wire|rope|cable|string|line|bird|beam)[^.]* (?:\\3 (?:to|and) \\5|\\3\\5)(?!\\p{L}))",
+    "$1 $3$2 and $5$4",
+  ],
   [
     "the angle of elevation of T is 28° from A and 45° from B → from A, see T under the angle of elevation 28° and from B, see T under the angle of elevation 45°",
     "(?:the )?angle of (elevation|depression) of ([^.;°]{1,40}?) is SIZES from (POINT|the [^.;°]{1,30}?) and SIZES from POINT",

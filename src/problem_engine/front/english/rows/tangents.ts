@@ -127,7 +127,7 @@ export const TANGENTS: readonly Row[] = [
   // "the perpendicular bisector meets …" speaks of the one that was drawn.
   [
     "chord the chord is 16 → chord this chord is 16",
-    `the ((?:perpendicular )?bisector|perpendicular|altitude|median|tangent|chord|line|ray)(?= (?:${MEET}|is |passes|produced))(?<=\\1 [^]*\\1)`,
+    `the ((?:perpendicular )?bisector|perpendicular|altitude|median|tangent|chord|line|ray)(?= (?:${MEET}|is |passes|produced|mark|take|choose|at|so|such)|[.,;])(?<=\\1 [^]*\\1)`,
     "this $1",
   ],
   [

@@ -123,6 +123,12 @@ const THEOREMS: readonly (readonly [example: string, said: string, drawn: string
     "given two concentric circles with centre O. AB is a chord of the larger circle touching the smaller circle at M",
     "MA = MB",
   ],
+  [
+    "prove that if two equal chords of a circle intersect within the circle, then the segments of one chord are equal to the corresponding segments of the other chord",
+    "(?:if )?two equal chords of a circle (?:intersect|meet|cut|cross)(?: each other)? (?:within|inside) the circle,?(?: then)? (?:the segments|the line)[^.]*",
+    "AB and CD are two equal chords of a circle with centre O. AB and CD meet at E. AE = CE. join OE",
+    "EB = ED",
+  ],
 ];
 
 const SCALED =
