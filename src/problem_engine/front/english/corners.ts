@@ -54,6 +54,12 @@ const COUNTED = new RegExp(
   "gu",
 );
 
+/** "A regular polygon has exterior angles of 24°. A, B and C are three consecutive vertices" */
+const ANGLED = new RegExp(
+  `(?<!\\p{L})an? regular polygon (?:has|with) ((?:interior|exterior) angles (?:of |equal to )?\\d+(?:\\.\\d+)? ?°)(?:,? and|\\.|,) (${LIST}) are (${NEXT}(?:vertices|corners|sides))(?! of)`,
+  "gu",
+);
+
 /** How many sides a regular polygon has by its angles, or by one between corners that stand in this order */
 function countSides(corners: readonly string[], text: string): number {
   const [, side, own] = text.match(/(interior|exterior) angles?[^.\d]{0,30}?(\d+(?:\.\d+)?) ?°/u) ?? [];
@@ -100,6 +106,7 @@ export const nameCorners = (text: string): string =>
     .replace(TURNED, "$6 are $1 of a $2")
     .replace(COUNTED, "$2 are $3 of a regular polygon with $1 sides")
     .replace(" with n sides", "")
+    .replace(ANGLED, "$2 are $3 of a regular polygon with $1")
     .replace(
       SOME,
       (found, list: string, name?: string, ...sides: (string | undefined)[]) =>

@@ -43,7 +43,14 @@ function tellOrder(name: string): string {
 const tellAll = (list: string, tell: (name: string) => string): string =>
   list.split(new RegExp(AND)).map(tell).join(", ");
 
-export function nameByEnds(text: string): string {
+/** "two squares, with BCE a straight line" */
+const BESIDE = new RegExp(
+  `,? (?:with|where) (${LONG}) (?:is |being |as )?an? (?:straight )?line(?!\\p{L})`,
+  "gu",
+);
+
+export function nameByEnds(typed: string): string {
+  const text = typed.replace(BESIDE, ". $1 is a straight line");
   const straight = [...text.matchAll(ONLY_STRAIGHT)].flatMap(([, list = ""]) => list.split(new RegExp(AND)));
   const names = [...new Set([...(text.match(AS_LINE) ?? []), ...straight])];
   if (names.length === 0) return text;

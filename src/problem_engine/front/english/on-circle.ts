@@ -23,7 +23,15 @@ export function placeOnCircle(text: string): string {
   const centres = [...text.matchAll(CENTRE)].map(([, first, second]) => first ?? second);
   const [centre] = centres;
   if (!centre || centres.some((other) => other !== centre) || ELSEWHERE.test(text)) return text;
-  const names = text.replace(/(?<=^|[.?!] |\n)A(?= \p{Ll})/gu, "").match(NAMES) ?? [];
+  // Of the tangent PAT only A is on the circle.
+  const names =
+    text
+      .replace(/(?<=^|[.?!] |\n)A(?= \p{Ll})/gu, "")
+      .replace(
+        /(?<![A-Z])([A-Z])([A-Z])([A-Z])(?= is an? tangent)|(?<=tangent )([A-Z])([A-Z])([A-Z])(?![A-Z])/gu,
+        "$1$3 $2 $4$6 $5",
+      )
+      .match(NAMES) ?? [];
   const points = [...new Set(names.join(""))].filter((point) => point !== centre).sort();
   const isTold = (point: string) => names.some((name) => name.length === 2 && name.includes(point));
   const loose = points.filter((point) => !isTold(point));

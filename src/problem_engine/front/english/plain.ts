@@ -90,6 +90,12 @@ const SPELLINGS: readonly Spelling[] = [
     /(?:the )?(?:three )?sides of ((?:an? |the )?triangle(?: [A-Z]{3})?) are produced(?: as shown| in order)?,? (?:to (?:give|form)|giving|forming) (?:three )?exterior angles of(?= )/giu,
     "the exterior angles of $1 are",
   ],
+  // "m∠A = m∠B + 20"
+  [/(?<=(?<!\p{L})angle [A-Z]{1,3} = angle [A-Z]{1,3} [-−+] \d+)(?![\d°.])/gu, "°"],
+  [
+    /(?:the )?ratio of (?:the )?(?:measures of )?(the [a-z ]*angles of an? [a-z -]+) is (?=\d+ ?:)/giu,
+    "$1 are in the ratio ",
+  ],
   // "DE = DF, i.e., DEF is isosceles"
   [/(?<=\() ?(?:i\.e\.|viz\.|e\.g\.),? ?/gu, ""],
   [/,? (?:i\.e\.|viz\.|that is to say),? /gu, " and "],
@@ -248,7 +254,7 @@ const isKnown = (word: string): boolean => [WORD, NOUN, USUAL_NAME, KIND].some((
 const CALLED = new RegExp(
   onOneLine(`
     (?<=(?<!\\p{L})(?:${AN}|[Tt]he|his|her|their|its|from|to|at|near|of) )(?:[a-z]{2,} ){0,2}
-      (?!hand|called|named|labelled|lettered|marked|order|contact|tangency|division|perpendiculars?|both|each|all|about|are(?!a)|have|has)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(${LABEL})?(?![\\p{L}\\d]))
+      (?!hand|called|named|labelled|lettered|marked|order|symmetry|contact|tangency|division|perpendiculars?|both|each|all|about|are(?!a)|have|has)([a-z]{3,}(?:-[a-z]+)?) (?=${LABEL}(${LABEL})?(?![\\p{L}\\d]))
   `),
   "gu",
 );

@@ -134,7 +134,7 @@ const askFor = (question: string): string => {
   const things = (question.match(NAMED_THING) ?? []).filter((thing) => thing.length > 1);
   return things.length > 0 ? `consider ${things.join(" and ")}.` : "";
 };
-const SENTENCE = /(?<=^|[.?!] |^\S{0,5}\) |[.?!:] \(?[a-z]\) )\p{Ll}(?!\)| [∥=⊥])/gmu;
+const SENTENCE = /(?<=^|[.?!] |^\S{0,5}\) |[.?!:] \(?[a-z]\) )(?![a-z](?!\p{L}))\p{Ll}(?!\)| [∥=⊥])/gmu;
 
 /** English still, in the order of Vietnamese, and with plain words */
 function tellPlainly(typed: string): string {

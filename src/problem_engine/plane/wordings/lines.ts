@@ -38,9 +38,21 @@ const NEW_SENTENCE = phrase`${[
   " (?:ở |về )?(?:bên |phía )?ngoài (?:tam giác|hình)[^.;,]{0,20} vẽ ",
   `(?<=vuông góc với [^.;,]{2,20},) ${LABEL}${LABEL} là (?!các|hai|ba)[^\\s]`,
 ].join("|")}`;
+const TRIANGLE = say`tam giác (?:\p{Ll}+ ){0,2}${run("corners", 3)}`;
 const SOME_POINTS = say`điểm ${named("names", listOf(`${LABEL}${END}`, 3))}`;
 
 export const STRAIGHT: readonly Repair[] = [
+  repair(
+    "Tam giác ABC có AD là đường trung trực của BC → Tam giác ABC có D là trung điểm của BC, AD vuông góc với BC",
+    say`${run("line", 2)} là (?:đường )?trung trực (?:của )?(?:cạnh |đoạn(?: thẳng)? )?${run("side", 2)}`,
+    ({ line, side, text: typed }, text) => {
+      const [from = "", to = ""] = namesIn(line);
+      const corners = all(TRIANGLE, text).map(({ corners }) => namesIn(corners));
+      const isPlaced = isMentioned(text.replace(typed, ""), to);
+      const isOwn = corners.some((all) => [from, ...namesIn(side)].every((one) => all.includes(one)));
+      return isOwn && !isPlaced ? `${to} là trung điểm của ${side}, ${line} vuông góc với ${side}` : typed;
+    },
+  ),
   repair(
     "Vẽ BD, đường phân giác của góc ABC. Gọi I là tâm và N, trung điểm của AC → Vẽ BD là đường phân giác của góc ABC. Gọi I là tâm và N là trung điểm của AC",
     say`

@@ -33,6 +33,11 @@ const ON = "(?:[^.;]|\\.(?=\\d))*?";
 
 export const ANGLES: readonly Row[] = [
   [
+    "the bisectors BO and CO of angle CBP and angle BCQ meet at O → the bisectors of angle CBP and angle BCQ meet at O",
+    "bisectors POINTPOINT and POINT\\2(?= of [^.;]{3,50}? (?:meet|intersect|cut)(?: each other)? at (?:the point |a point )?\\2(?!\\p{L}))",
+    "bisectors",
+  ],
+  [
     "the bisectors of its angles at K and L → the bisectors of the angles K and L",
     "(?<=bisectors? of )(?:its |the |their )?(?:(?:interior|internal|two|adjacent|base) )*(angles?) at (?:the (?:vertices|corners|points) )?(?=POINTS)",
     "the $1 ",

@@ -43,7 +43,11 @@ export const ASIDES: readonly Row[] = [
     "",
   ],
   ["in such a way that → such that", "in such a (?:way|manner) that", "such that"],
-  ["find AB and say where its centre is. → find AB.", ",? and say (?:where|which|what|why|how)[^.?!]*", ""],
+  [
+    "find AB and say where its centre is. → find AB.",
+    ",? and (?:say|state|describe|find out) (?:where|which|what|why|how)[^.?!]*",
+    "",
+  ],
   [
     "constructed, pointing outwards → constructed outwards",
     ",? (?:pointing|facing|all|both)(?= (?:out|in)wards)",

@@ -142,11 +142,16 @@ export const CALLED: readonly Row[] = [
     "(?<=triangle FIGURE )has an? (?:line|axis) of symmetry (?:that passes |passing )?through (?:the vertex )?POINT",
     "is isosceles at $2",
   ],
-  [
-    "the quadrilateral KLMN has the diagonal KM as its only line of symmetry → given the quadrilateral KLMN, KL = KN, ML = MN. join KM",
-    "(?:the )?(?:quadrilateral )?POINTPOINTPOINTPOINT has (?:the |its )?(?:diagonal )?\\1\\3 as (?:its|the|an?) (?:only |one )?(?:line|axis) of symmetry",
-    "given the quadrilateral $1$2$3$4, $1$2 = $1$4, $3$2 = $3$4. join $1$3",
-  ],
+  ...[
+    ["KM", "\\1\\3", "$1$2 = $1$4, $3$2 = $3$4. join $1$3", "KL = KN, ML = MN. join KM"],
+    ["LN", "\\2\\4", "$2$1 = $2$3, $4$1 = $4$3. join $2$4", "LK = LM, NK = NM. join LN"],
+  ].map(
+    ([line, found, put, said]): Row => [
+      `the quadrilateral KLMN has the diagonal ${line} as its only line of symmetry → given the quadrilateral KLMN, ${said}`,
+      `(?:the )?(?:quadrilateral )?POINTPOINTPOINTPOINT (?:has (?:(?:the |its )?(?:diagonal )?${found} as (?:its|the|an?) (?:only |one )?(?:line|axis) of symmetry|(?:an?|one|only one|exactly one) (?:line|axis) of symmetry,? ${found})|is symmetrical about (?:its |the )?(?:diagonal )?${found})`,
+      `given the quadrilateral $1$2$3$4, ${put}`,
+    ],
+  ),
   [
     "an angle of 60° and call it ABC → an angle ABC of 60°",
     "an angle of SIZES and (?:call|label|name) it FIGURE",
@@ -371,11 +376,6 @@ export const CALLED: readonly Row[] = [
     "has right angles at ",
   ],
   [
-    "the quadrilateral ABCD is symmetrical about its diagonal AC → given the quadrilateral ABCD, AB = AD, CB = CD. join AC",
-    "(?:an? |the )?(?:quadrilateral |kite )?POINTPOINTPOINTPOINT is symmetrical about (?:its |the )?(?:diagonal )?\\1\\3",
-    "given the quadrilateral $1$2$3$4, $1$2 = $1$4, $3$2 = $3$4. join $1$3",
-  ],
-  [
     "congruent triangles with AB = DE → congruent triangles. AB = DE",
     "(?<=(?:congruent|similar) triangles) with (?=LINE = )",
     ". ",
@@ -532,8 +532,8 @@ export const CALLED: readonly Row[] = [
   ],
   [
     "quadrilateral ABCD. a circle can be drawn through its four vertices, with its centre at M → quadrilateral ABCD. ABCD is a cyclic quadrilateral",
-    "(?<=quadrilateral FIGURE[^]*)a circle (?:can|may) be drawn (?:to pass )?through (?:its|the) (?:four )?(?:vertices|corners)[^.;]*",
-    "$1 is a cyclic quadrilateral",
+    "(?<=(?:quadrilateral FIGURE|FIGURE is an? quadrilateral)[^]*)a circle (?:can|may) be drawn (?:to pass )?through (?:its|the) (?:four )?(?:vertices|corners)[^.;]*",
+    "$1$2 is a cyclic quadrilateral",
   ],
   [
     "circles of radius 4 cm with centres A and B → two circles with centres A and B and the same radius 4 cm",

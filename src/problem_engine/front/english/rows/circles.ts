@@ -3,6 +3,16 @@ import { FIRST, MEET, NAMED, type Row, TO_FIND } from "./row";
 
 export const CIRCLES: readonly Row[] = [
   [
+    "the circles have radii 7 cm and 4 cm → the two circles have radii 7 cm and 4 cm",
+    "the circles (?=have radi(?:i|us) )",
+    "the two circles ",
+  ],
+  [
+    "three equal chords form an equilateral triangle PQR inside the circle → the equilateral triangle PQR is inscribed in the circle",
+    "(?:three |four )?(?:equal )?chords form an? (SHAPE FIGURE)(?: (?:inside|in) (?:the|this) circle)?",
+    "the $1 is inscribed in the circle",
+  ],
+  [
     "a circle of radius a and centre O → a circle with centre O",
     "(?:of|with) radius [a-z](?: [cm]?m)? and (?=cent)",
     "with ",

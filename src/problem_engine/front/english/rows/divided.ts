@@ -3,6 +3,11 @@ import { ON, type Row } from "./row";
 
 export const DIVIDED: readonly Row[] = [
   [
+    "C is a point on AB, 1/3 of the way from A to B → C lies on AB, AC = 1/3 AB",
+    "POINT (?:is|lies|stands)(?: an?| the)?(?: point)?(?: on LINE)?,? (\\d/\\d|half) of the way (?:along [^.,]{2,12} )?from POINT to POINT",
+    "$1 lies on $4$5, $4$1 = $3 $4$5",
+  ],
+  [
     "AB of length 9.6 cm and find the point P which divides it → AB of length 9.6 cm and find the point P which divides AB",
     `(?<=(LINE)${ON}(?:POINT|which|that) )(divides?|bisects?|trisects?) it`,
     "$4 $1",

@@ -3,6 +3,16 @@ import { FIRST, NAMED, ON, type Row } from "./row";
 
 export const FIGURES: readonly Row[] = [
   [
+    "a regular hexagon ABCDEF and ABGH is a square inside it → a regular hexagon ABCDEF. allinside the hexagon draw the square ABGH",
+    "(?<=(?:SHAPE FIGURE|FIGURE is an? SHAPE)(?!\\p{L})[^]*?)(?: and|,|\\.)? FIGURE is an? (SHAPE) (?:drawn |lying )?(inside|outside) (?:it|the [a-z]+)(?=[.,;]| and|$)",
+    ". all$8 the $1$4 draw the $6 $5",
+  ],
+  [
+    "a right triangle with the sides other than the hypotenuse 3 cm → a right triangle with the legs 3 cm",
+    "sides \\(?other than (?:the )?hypotenuse\\)?",
+    "legs",
+  ],
+  [
     "the rectangle ABCD represents a garden, with AB = 10 m → the rectangle ABCD, with AB = 10 m",
     "(SHAPE FIGURE) (?:represents?|models?|shows?|is (?:the |an? )?(?:plan|map|scale drawing) of) (?:an?|the) [a-z ]+?(?=[.,]| with | in which | where )",
     "$1",

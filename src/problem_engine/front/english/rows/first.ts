@@ -108,7 +108,7 @@ export const AT_FIRST: readonly Row[] = [
   // "Find x in a parallelogram ABCD in which …", "Find the angles if …": what is told comes first
   [
     "find QR in triangle PQR, given PQ = 7.2 cm, angle P = 48° and angle R = 63° → given triangle PQR, PQ = 7.2 cm, angle P = 48° and angle R = 63°. find QR",
-    `${FIRST}${TO_FIND} ([^.;=]*?) (?:in|of) (?:an? |the )?(SHAPE FIGURE),? (?:where|in which|if|given that|given|with|when) ([^.;]*(?:=|∥|⊥| is | are )(?:[^.;]|\\.(?=\\d))*)`,
+    `${FIRST}${TO_FIND} ([^.;=]*?) (?:in|of) (?:an? |the )?(SHAPE FIGURE),? (?:where|in which|if|given that|given|with|when) (?!(?:[A-Z], )*[A-Z](?: and [A-Z])? (?:is|are) )([^.;]*(?:=|∥|⊥| is | are )(?:[^.;]|\\.(?=\\d))*)`,
     "given $3, $6. $1 $2",
   ],
   [

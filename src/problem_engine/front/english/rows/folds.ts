@@ -65,4 +65,9 @@ export const FOLDS: readonly Row[] = [
     "(?:the )?crease LINE (?=(?:meets|cuts|intersects|crosses|is|has) )",
     "$1 is the crease. $1 ",
   ],
+  [
+    "given square ABCD. fold it so that the corner C lies on the midpoint M of AB → given square ABCD. M is the midpoint of AB. fold it so that C falls on M",
+    "fold it so that (?:the )?(?:corner |vertex |point )?POINT (?:falls|lies|lands|comes) on the mid-?point POINT of (?:the )?(?:side )?LINE",
+    "$2 is the midpoint of $3. fold it so that $1 falls on $2",
+  ],
 ];

@@ -3,6 +3,21 @@ import { FIRST, MEET, MEETING, type Row } from "./row";
 
 export const LINES: readonly Row[] = [
   [
+    "OM is perpendicular to AB and is extended to meet the circle → OM is perpendicular to AB. OM is extended to meet the circle",
+    "LINE (is [^.;]*?),? and (?:is |then )+(produced|extended)(?= to)",
+    "$1 $2. $1 is $3",
+  ],
+  [
+    "A, C and E lie on one line. B, D and F lie on another. → A, C and E lie on one line. B, D and F are collinear.",
+    "(?<=line[^]*POINT, POINT(?:,| and|, and) POINT )(?:lie|are) on (?:another|the other|a second)(?: one| (?:straight )?line)?(?=[.,;])",
+    "are collinear",
+  ],
+  [
+    "a fence runs from G to T, and on in the same straight line to C → T lies on the segment GC",
+    "(?:an?|the) (?:[a-z]+ )+?(?:runs|goes|leads|stretches) (?:straight )?from (?:(?:an?|the) )?(?:[a-z]+ )*?POINT to (?:(?:an?|the) )?(?:[a-z]+ )*?POINT,? and (?:then )?on (?:in (?:the same|a) (?:straight )?(?:line|direction) )?to (?:(?:an?|the) )?(?:[a-z]+ )*?POINT",
+    "$2 lies on the segment $1$3",
+  ],
+  [
     "S and T are points on RQ and QR produced respectively → S lies on the opposite ray of ray QR, T lies on the opposite ray of ray RQ",
     "POINT and POINT (?:are|lie)(?: two| the)?(?: points)? on (?:the )?(?:sides )?POINTPOINT and POINTPOINT(?: both)? (?:produced|extended)(?:,? respectively)?",
     "$1 lies on the opposite ray of ray $4$3, $2 lies on the opposite ray of ray $6$5",

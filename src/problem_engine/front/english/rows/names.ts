@@ -308,6 +308,11 @@ export const NAMES_TOLD: readonly Row[] = [
     "the $1 $2$4$5. $3 lies between $2 and $4",
   ],
   [
+    "PAT is a tangent and AB is a chord → PT is the tangent at A of the circle, A lies between P and T and AB is a chord",
+    "POINTPOINTPOINT is an? tangent(?: to the circle)?(?=[.,;]| and )",
+    "$1$3 is the tangent at $2 of the circle, $2 lies between $1 and $3",
+  ],
+  [
     "XAY is the tangent at A to a circle. → XY is the tangent at A to a circle. A lies between X and Y.",
     "POINTPOINTPOINT is ((?:an?|the) (?:common )?(?:tangent|transversal)(?:[^.;?!]|\\.(?=\\d))*)",
     "$1$3 is $4. $2 lies between $1 and $3",

@@ -7,6 +7,11 @@ const ROLES =
 
 export const ROUNDS: readonly Row[] = [
   [
+    "a semicircle is drawn on each of AC, CB and AB. → semicircles are drawn on AC, CB and AB.",
+    "an? (semi-?circle|square|equilateral triangle) is drawn on each of (?=LINE)",
+    "$1s are drawn on ",
+  ],
+  [
     "a circle with chords AB = CD → a circle with chords AB and CD, AB = CD",
     `((?:two |equal |congruent )*(?:${ROLES})) LINE (=|≅|∥|⊥) LINE(?! ?[=≅])`,
     "$1 $2 and $4, $2 $3 $4",

@@ -12,7 +12,7 @@
 export type Row = readonly [example: string, english: string, ordered: string];
 
 /** "(a) ABCD is …", "(Measure AB.)" */
-export const FIRST = "(?<=(?:^|[.?!:;][)\\]]?\\s|\\n)(?:\\(?[a-z\\d]{1,4}\\) ?|\\((?=\\p{L}{2}))?)";
+export const FIRST = "(?<=(?:^|[.?!:;][)\\]]?\\s|\\n) ?(?:\\(?[a-z\\d]{1,4}\\) ?|\\((?=\\p{L}{2}))?)";
 /** A name. `(?<!${NAMED}[^]*)` stands where none has been told before: then nothing else gets one. */
 export const NAMED = "(?<!\\p{L})[A-Z](?!\\p{Ll})";
 /** On within a sentence; no point ends "9.6". */

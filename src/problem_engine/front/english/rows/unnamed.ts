@@ -1,10 +1,15 @@
 /** Figures that the text gives no letters. They get some where more is told of them than that they are there */
-import { NAMED, type Row, TERM, TO_FIND } from "./row";
+import { NAMED, ON, type Row, TERM, TO_FIND } from "./row";
 
 /** Two parallel lines without a name */
 const AT_PARALLELS = "AB ∥ CD. the line EF meets AB at G and meets CD at H";
 
 export const UNNAMED: readonly Row[] = [
+  [
+    "the hypotenuse of a 30°-60°-90° triangle is 18 cm. → the hypotenuse of the right triangle ABC is 18 cm. angle ABC = 60°.",
+    `(?<!${NAMED}[^]*)(?:an? )?30°?-60°?-90°? triangle(?! [A-Z])(${ON})(?=[.;])`,
+    "the right triangle ABC$1. angle ABC = 60°",
+  ],
   [
     "draw any acute triangle and its three altitudes → draw any acute triangle ABC and its three altitudes",
     `(?<!${NAMED}[^]*)((?:draw|construct|given) (?:an?|any) (?:[a-z-]+ )*triangle)(?=[^]*(?:altitudes|medians|bisectors))(?![^]*${NAMED})`,
