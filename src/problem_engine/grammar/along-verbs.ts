@@ -400,11 +400,15 @@ export const DIVIDING_VERBS: readonly Verb[] = [
   /** "C chia đoạn AB theo tỉ số CA/CB = 1/3", "… theo tỉ số 1 : 2", from A on */
   {
     word: say`chia(?: trong)? (?:(?:đoạn thẳng|đoạn|cạnh)${END}|(?=${LABEL}${LABEL} theo ))`,
-    read({ nouns, measures, subjects: [point, more] }) {
+    read({ nouns, measures, subjects: [parting, more] }) {
       const [[a, b] = []] = nouns.segments();
-      if (more || !isPoint(point) || !a || !b || !nouns.take(BY_RATIO)) return null;
-      nouns.story.require(lie.on(point, make.segmentBetween(a, b)));
-      if (nouns.cursor.see(NAMED_RATIO)) return [point];
+      if (more || !parting || !a || !b || !nouns.take(BY_RATIO)) return null;
+      const side = make.segmentBetween(a, b);
+      // "Tia phân giác của góc A chia BC theo tỉ số 2 : 3"
+      const point = isKind(parting, "line") && nouns.story.isPlane ? make.crossing(parting, side) : parting;
+      if (!isPoint(point)) return null;
+      nouns.story.require(lie.on(point, side));
+      if (nouns.cursor.see(NAMED_RATIO)) return [parting];
       const told = measures.sum();
       if (!told) return null;
       nouns.story.require({
@@ -414,7 +418,7 @@ export const DIVIDING_VERBS: readonly Verb[] = [
           lie.gapBetween(point, a, at) - Math.abs(Number(told.at(at))) * lie.gapBetween(point, b, at),
         ],
       });
-      return [point];
+      return [parting];
     },
   },
   /** "BC bị AH chia thành hai đoạn BH = 4 cm, CH = 9 cm", "Cạnh AB được D và E chia thành ba phần bằng nhau" */

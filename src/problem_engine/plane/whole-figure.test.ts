@@ -63,6 +63,24 @@ it.each<[string, string, (at: At) => number, number]>([
     1,
   ],
   [
+    "a bisector that parts the other side in a told ratio",
+    "Tam giác ABC vuông tại A. Đường phân giác của góc A chia cạnh BC thành hai đoạn tỉ lệ với 3 và 4.",
+    (at) => ratio(at, "ACAB"),
+    4 / 3,
+  ],
+  [
+    "a right triangle without a name, told by what its altitude does",
+    "Đường cao của một tam giác vuông chia cạnh huyền thành hai đoạn thẳng có độ dài là 3 và 12.",
+    (at) => ratio(at, "ACAB"),
+    2,
+  ],
+  [
+    "what only holds together with something else",
+    "Cho tam giác ABC đều, trung tuyến BM, CN. Chứng minh BM vuông góc với CN khi và chỉ khi AB² + AC² = 5BC².",
+    (at) => ratio(at, "ACAB"),
+    1,
+  ],
+  [
     "a triangle as usual, whatever circles its corners are the centres of",
     "Cho tam giác ABC. Vẽ đường tròn tâm A bán kính BC, đường tròn tâm C bán kính BA, chúng cắt nhau tại D.",
     (at) => Number(ratio(at, "BCAB") > 0.8),

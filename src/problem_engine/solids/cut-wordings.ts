@@ -71,6 +71,11 @@ export const CUT_WORDINGS: readonly Repair[] = [
     ({ axis, body, face }) => `thiết diện qua ${axis} của ${body} là ${face || "hình chữ nhật "}`,
   ),
   repair(
+    "Mặt phẳng qua đỉnh cắt hình nón theo dây dài 4 → Mặt phẳng qua đỉnh cắt đáy theo dây dài 4",
+    say`(?<=qua đỉnh(?: ${LABEL})?(?: của hình nón)?(?: và)? cắt )(?:hình|khối) nón(?= theo (?:một )?dây${END})`,
+    "đáy",
+  ),
+  repair(
     "SO bằng bán kính đáy, đều bằng 4 cm → SO bằng bán kính đáy, bán kính đáy bằng 4 cm",
     say`
       (?<=(?:bằng|=) ${named("size", `(?:${words("bán kính đáy|đường kính đáy|chiều cao|đường sinh")})|${LABEL}${LABEL}`)}),? (?:và )?

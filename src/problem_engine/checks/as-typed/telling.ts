@@ -17,6 +17,8 @@ const PROVES = phrase`
 `;
 /** "Nếu AB = AC thì AMHN là hình gì?" */
 const WHAT_IF = /^(?:Nếu|Khi) .*(?:gì|nào)/u;
+/** "Chứng minh AB ⊥ CD khi và chỉ khi …": neither has to hold. */
+const EITHER_WAY = /(?:khi và chỉ khi|nếu và chỉ nếu|điều kiện cần và đủ)(?!\p{L})/iu;
 /** From here on a sentence speaks of another case. */
 const SUPPOSES = phrase`
   ${WORD_START}(?:nếu|giả sử|trường hợp|để|khi(?! đó)|lúc|luôn|không|(?:thay đổi|di động|di chuyển)(?! trên)|hoặc|hay)
@@ -29,7 +31,7 @@ export function listTold(text: string): string[] {
   const cases = findCases(sentences);
   const told: string[] = [];
   for (const one of sentences) {
-    if (cases.has(one) || WHAT_IF.test(one.told)) continue;
+    if (cases.has(one) || WHAT_IF.test(one.told) || EITHER_WAY.test(one.told)) continue;
     const { before = "", facts = [], asked = isAsked(one) ? one.told : "", isCase } = takeFacts(one) ?? {};
     // "AB = 3. Tính BC nếu AB = 6"
     const isOther = (fact: string) =>

@@ -38,7 +38,7 @@ const RADIUS = "\\d?R(?![A-Z])";
 const TERM = `(?:${RADIUS}|[A-Z]{2})`;
 /** "AB < AC", each link of "AB < BC < CA" and of "R < AM < 2R", but no part of "AB + AC > BC" or "cung AB < AC" */
 const LENGTHS = phrase`
-  (?<![A-Z\d'′]|(?:[-+−·*:/\d]|cung)\s?)${named("one", TERM)}~${named("sign", LESS_OR_MORE)}
+  (?<![A-Z\d'′]|(?:[-+−·*:/\d]|cung)\s?|[Tt]ổng (?:của )?[A-Z]{2} và )${named("one", TERM)}~${named("sign", LESS_OR_MORE)}
     (?=~${opt("cạnh")}${named("other", TERM)}${NAME_END}(?!~[-+−·*:/√]))
 `;
 const IS_RADIUS = phrase`^${RADIUS}$`;

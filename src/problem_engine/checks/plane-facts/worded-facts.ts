@@ -227,7 +227,7 @@ const SPELLINGS: readonly Spelling[] = [
   // "góc B lớn hơn góc C là 20°", "AB ngắn hơn AC 2 cm"
   spell(
     phrase`
-      ${named("one", `${ANGLE}|${CAPITALS_START}[A-Z]{2}`)} (?:${named("less", "kém|(?:nhỏ|bé|ngắn) hơn")}|${opt("lớn|dài")}hơn) ${opt("cạnh")}
+      (?<![+]~|tổng (?:của )?[A-Z]{2} và )${named("one", `${ANGLE}|${CAPITALS_START}[A-Z]{2}`)} (?:${named("less", "kém|(?:nhỏ|bé|ngắn) hơn")}|${opt("lớn|dài")}hơn) ${opt("cạnh")}
         ${named("two", `${ANGLE}|[A-Z]{2}`)} ${opt("là|một (?:góc|đoạn|khoảng)")}${named("size", `${SIZE}°?`)}
     `,
     ({ one, less, two, size }) => `${less ? two : one} − ${less ? one : two} = ${size}`,

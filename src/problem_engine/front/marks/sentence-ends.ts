@@ -262,6 +262,11 @@ const LEFT_OUT_STOPS: readonly Repair[] = [
     ". ",
   ),
   repair(
+    "hình vuông ABCD tâm O, phép quay tâm O biến A thành điểm nào → hình vuông ABCD tâm O. phép quay tâm O biến A thành điểm nào",
+    phrase`~,~(?=phép (?:quay|tịnh tiến|vị tự|đối xứng)[^.;,]{0,60} biến )`,
+    ". ",
+  ),
+  repair(
     "vẽ AH ⊥ BD.AB = 12 cm, BC = 9 cm → vẽ AH ⊥ BD. AB = 12 cm, BC = 9 cm",
     phrase`(?<=${POINT}${POINT})\.(?=${POINT}${POINT}~=~\d+(?:[.,]\d+)?~[cdkm]?m(?![\p{L}²2^]))`,
     ". ",

@@ -53,6 +53,8 @@ const withBlanks = (text: string): string =>
       /(?<!\p{L})đ'(?!\p{L})|(?<=(?<!\p{L})(?:giao|trung|ti[ếe]p) )d'?(?= (?:\p{L}{2}|[A-Z])|[).,;]|$)/gu,
       "đ",
     )
+    // "cho (o) và dây AB"
+    .replace(/(?<=\()o(?=['′]?\s?[;,)])/gu, (name, _, whole: string) => (/[A-Z]{2}/.test(whole) ? "O" : name))
     // "lay d M tren AB", "M la đ tren d", but "đường thẳng d"
     .replace(POINT_IN_SHORT, "điểm")
     .replace(/(?<=(?<!\p{L})[Cc]h)0(?!\p{L})/gu, "o")

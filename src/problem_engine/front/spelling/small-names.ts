@@ -100,14 +100,25 @@ const CALLED =
   /(?:c[ầa]u|tr[òo]n) \([a-z]['′]?\s?[;)]|(?<!\p{L})(?:t[âa]m|[đd][ỉi]nh) [a-z](?!\p{L})|(?:ph[ẳa]ng|m[pf]) \([p-r]\)/iu;
 /** "góc xay": its sides are the rays ax and ay. */
 const ANGLE = /(?<!\p{L})g[óo]c (?:nh[ọo]n |vu[ôo]ng |t[ùu] |b[ẹe]t )?([t-z])([a-s])([t-z])(?!\p{L})/giu;
-const raysIn = perProblem(
-  (text) =>
-    new Set(
-      [...text.matchAll(ANGLE)].flatMap(([, x = "", o = "", y = ""]) =>
-        [x + o + y, o + x, o + y].map((one) => one.toLowerCase()),
-      ),
-    ),
-);
+/** "tia phân giác om", where no point is called M */
+const RAY = /(?<!\p{L})(?:tia|gi[áa]c|pg) ([a-s])([a-s])(?!\p{L}|\s?=)/giu;
+/** Each as it is written */
+const raysIn = perProblem((text) => {
+  const rays = new Map<string, string>();
+  const isPoint = (o: string, name: string) =>
+    new RegExp(`(?<!\\p{L})(?:${name}(?!\\p{L})|${o}${name}\\s?=)`, "iu").test(text);
+  for (const [, x = "", o = "", y = ""] of text.toLowerCase().matchAll(ANGLE)) {
+    const told = [...text.toLowerCase().matchAll(RAY)].flatMap(([, from, way = ""]) =>
+      from === o && !isPoint(o, way) ? way : [],
+    );
+    const ways = [x, y, ...told];
+    for (const way of ways) {
+      rays.set(o + way, o.toUpperCase() + way);
+      for (const other of ways) if (other !== way) rays.set(way + o + other, way + o.toUpperCase() + other);
+    }
+  }
+  return rays;
+});
 
 /** What stands before a length or a line, and behind one. */
 const BEFORE_SMALL =
@@ -244,7 +255,8 @@ export function namesOf(typed: TypedWord, whole: string, isPlain: boolean): Read
     isLast ||
     (TWO_BEFORE.test(earlier) && (!isWordToo(small, isPlain) || SURE_BEFORE.test(earlier)));
   const name = pointsIn(whole).has(letters.at(-1) ?? "") ? small.toUpperCase() : inCapitals(small);
-  if (raysIn(whole).has(small)) return [{ words: [kindOf(name)], put: name, worth: 2 }];
+  const ray = raysIn(whole).get(small);
+  if (ray) return [{ words: [kindOf(ray)], put: ray, worth: 2 }];
   const isSide = sidesIn(whole).has(small) && isShortForm(small) && !/^ ?\(/.test(later);
   // "tìm gio tuyến": a slip
   const isOdd = letters.length > 2 && NO_NAME.test(earlier) && /^ \p{Ll}{2}/u.test(later);

@@ -173,6 +173,11 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     ({ one, two, sum, less }) => `${one}${sum ? " + " : less ? " - " : "/"}${two} = `,
   ),
   repair(
+    "Chứng minh S = pr → Chứng minh diện tích bằng pr",
+    phrase`(?<=(?:[Cc]hứng minh(?: rằng)?|[A-Z]{2} và) )S~=~(?=[^.;]{0,20}(?:[A-Z]{2}|p|R))`,
+    "diện tích bằng ",
+  ),
+  repair(
     "Đường cao vẽ từ A chia cạnh huyền BC thành hai đoạn BH = 4, HC = 9 → AH vuông góc với BC tại H, BH = 4, HC = 9",
     phrase`
       ${cap("đường")} (?:cao|vuông góc) ${opt("vẽ|ứng")}từ ${opt("đỉnh")}${named("A", "[A-Z]")}

@@ -1,6 +1,6 @@
 /** Angles, lengths and corners that are told by what they are to a figure: "góc ở đỉnh", "cạnh huyền", "đỉnh góc vuông". */
 import { uncapitalized } from "../../text/first-letter";
-import { CAPITAL, NAME_END, PAIR, TRIPLE } from "../../text/labels";
+import { CAPITAL, isMentioned, NAME_END, PAIR, TRIPLE } from "../../text/labels";
 import { parseDecimal } from "../../text/lengths";
 import {
   about,
@@ -93,12 +93,14 @@ const MEDIAN = phrase`
 `;
 /** "cạnh bên gấp đôi cạnh đáy", "chiều rộng bằng 2/3 chiều dài" */
 const HOW = `(?:dài )?(?:gấp|bằng|chiếm) (?:${TIMES} )?|(?:(?:dài|lớn|ngắn) )?hơn `;
-const NAMED = `${opt("[Đđ]ộ dài")}(?:${ROLES}|[Cc]ạnh)(?: (?:nhỏ|bé|ngắn|lớn|dài)(?!\\p{L}))?(?: [A-Z]{2}${NAME_END})?`;
+const NAMED = `${opt("[Đđ]ộ dài")}(?:${ROLES}|[Cc]ạnh)(?: (?:nhỏ|bé|ngắn|lớn|dài)(?!\\p{L}| hơn))?(?: [A-Z]{2}${NAME_END})?`;
 const COMPARED = phrase`
-  ${WORD_START}${named("one", NAMED)} ${named("how", HOW)}${named("other", NAMED)}(?!\p{L})(?: của nó${WORD_END})?
+  ${WORD_START}${named("one", NAMED)} ${named("how", HOW)}${named("other", `(?:một )?${NAMED}`)}(?!\p{L})(?: của nó${WORD_END})?
     (?: và ${named("more", HOW)}${named("third", NAMED)})?
 `;
-const NO_ROLE = /^[Đđ]ộ dài /u;
+const NO_ROLE = /^(?:[Đđ]ộ dài|một) /u;
+/** "Đường cao chia cạnh huyền thành hai đoạn" */
+const PARTS_SIDE = phrase`(?<=[Đđ]ường cao)(?: của tam giác(?: [A-Z]{3})?)?(?= chia cạnh huyền)`;
 /** "hai cạnh góc vuông tỉ lệ với 3 và 4", "góc giữa hai đường chéo", "hiệu hai đáy bằng 4" */
 const SHARED = phrase`
   ${WORD_START}(?:(?:[Hh]ai|[Cc]ác) )?${named("role", ROLES)}(?=(?: lần lượt)? t[ỉỷ] lệ )
@@ -184,9 +186,10 @@ function nameLengths(told: string): string {
     const [line] = linesOf("cạnh huyền", crossed.slice(0, at));
     return line ? `${line} = ${sayDecimal(2 * parseDecimal(size))}${unit}` : told;
   });
-  const high = rewrite(halved, ALTITUDE, ({ line, side, at, end, text: told }) => {
-    const { triangle = "" } = all(FIGURE, halved.slice(0, at)).at(-1) ?? {};
-    const base = side.length === 2 ? side : (linesOf(`cạnh ${side}`, halved.slice(0, at))[0] ?? "");
+  const parted = rewrite(halved, PARTS_SIDE, () => " ứng với cạnh huyền");
+  const high = rewrite(parted, ALTITUDE, ({ line, side, at, end, text: told }) => {
+    const { triangle = "" } = all(FIGURE, parted.slice(0, at)).at(-1) ?? {};
+    const base = side.length === 2 ? side : (linesOf(`cạnh ${side}`, parted.slice(0, at))[0] ?? "");
     const apex = [...triangle].find((corner) => !base.includes(corner));
     const isSized = /\s$|=$/u.test(told);
     // Of a quadrilateral: the side tells which height it is, and isn't as long itself.
@@ -194,16 +197,18 @@ function nameLengths(told: string): string {
       return `đường cao ${line} ứng với ${side}, ${line} = `;
     if (!base || !apex) return told;
     // "Đường cao xuống cạnh huyền AH", "AH là đường cao xuống cạnh huyền"
-    const isNamed = NAMED_BEHIND.test(halved.slice(end)) || NAMED_BEFORE.test(halved.slice(0, at));
+    const behind = parted.slice(end);
+    const isNamed = NAMED_BEHIND.test(behind) || NAMED_BEFORE.test(parted.slice(0, at));
     if (!line && isNamed) return "đường cao";
     const size = isSized ? (line ? " = " : " bằng ") : "";
     // "… chia cạnh huyền thành hai đoạn" is told of a line, "… gấp đôi đáy" of its length.
     const isLine =
-      /^ (?:chia|cắt|đi qua|là|tạo)(?!\p{L})/u.test(halved.slice(end)) ||
-      /[Vv]ẽ $/u.test(halved.slice(0, at));
+      /^ (?:chia|cắt|đi qua|là|tạo)(?!\p{L})/u.test(behind) || /[Vv]ẽ $/u.test(parted.slice(0, at));
+    // Its foot needs a name where it parts the side in two sizes.
+    const named = line || (behind.startsWith(" chia") && !isMentioned(parted, "H") && `${apex}H`);
     return (
-      (line
-        ? `đường cao ${line}`
+      (named
+        ? `đường cao ${named}`
         : isLine
           ? `đường cao vẽ từ ${apex}`
           : `khoảng cách từ ${apex} đến ${base}`) + size

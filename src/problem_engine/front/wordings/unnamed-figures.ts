@@ -25,13 +25,13 @@ const OPENS = phrase`
 `;
 /** "Đường chéo của một hình vuông dài 8 cm", "Chứng minh trong một tam giác cân, …" */
 const OWNS = phrase`
-  (?<=(?<!\p{L})(?:của|[Tt]rong) )(?:một )?${FIGURE}
-    (?= (?:dài|bằng|là|thì|cắt|vuông góc|song song|tỉ lệ|gấp|hơn|lần lượt|có độ dài)(?!\p{L})|~[,.]|~$)
+  (?<=(?<!\p{L})(?:của|[Tt]rong|tiếp) )(?:một )?${FIGURE}
+    (?= (?:dài|bằng|là|thì|cắt|vuông góc|song song|tỉ lệ|gấp|chia|(?:(?:lớn|nhỏ|dài|ngắn) )?hơn|kém|lần lượt|có độ dài)(?!\p{L})|~[,.]|~$)
 `;
 /** "Hai cạnh của một hình chữ nhật tỉ lệ với 3 và 4": of a figure that nobody has told yet */
 const ITS_LINES = phrase`
   ^~(?:(?:Độ dài|Số đo) )?
-    ${named("lines", "(?:(?:[Hh]ai|[Bb]a|[Cc]ác|[Mm]ỗi) )?(?:[Cc]ạnh|[Đđ]áy|[Đđ]ường|[Cc]hiều|[Gg]óc)(?!\\p{L})[^.;,]{0,40}?")} của (?:một )?$
+    ${named("lines", "(?:(?:[Hh]ai|[Bb]a|[Cc]ác|[Mm]ỗi|[Mm]ột) )?(?:[Cc]ạnh|[Đđ]áy|[Đđ]ường|[Cc]hiều|[Gg]óc|[Bb]án kính)(?!\\p{L})[^.;,]{0,40}?")}(?: của|(?<=tiếp)) (?:một )?$
 `;
 /** "3cm x 5cm" */
 const BY = new RegExp(`(?:(?:có )?kích thước )?(${SIZE}) ?[x×*] ?(${SIZE})`, "gu");

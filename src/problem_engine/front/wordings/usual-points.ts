@@ -6,6 +6,7 @@ import { usage } from "./usage-samples";
 export const POINT_USAGES: readonly Usage[] = [
   // Points
   usage("trung điểm của {AB} và {C}{D}", "trung điểm (?:của )?{AB} với {C}{D}"),
+  usage("các điểm {A}", "những điểm {A}"),
   usage("{M} là điểm {trên}", "{M} là (?:một )?điểm lấy {trên}"),
   usage(
     "lần lượt tại {I}",

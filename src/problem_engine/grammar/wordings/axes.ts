@@ -22,6 +22,11 @@ const GOES_ALONG = say`
 
 export const ALONG_AXES: readonly Repair[] = [
   repair(
+    "mặt cầu tiếp xúc Oxy, d vuông góc với Oyz → mặt cầu tiếp xúc với mặt phẳng (Oxy), d vuông góc với mặt phẳng (Oyz)",
+    say`(?<=tiếp xúc|vuông góc|song song)(?: với)? ${named("plane", "O(?:xy|yz|xz|zx)")}${END}`,
+    ({ plane }) => ` với mặt phẳng (${plane})`,
+  ),
+  repair(
     "Mỗi tọa độ của B gấp đôi tọa độ tương ứng của A → vectơ OB = 2 vectơ OA",
     say`
       (?:(?:mỗi|các|cả hai|cả ba|hai|ba) )?tọa độ của (?:điểm )?${named("one", LABEL)} (?:(?:đều|lần lượt) )?

@@ -36,9 +36,11 @@ const TELLS_NOTHING = words(
           |giờ
           |lúc này
           |sau đó
-          |(?:(?:sử |áp |vận )?dụng|dùng|nhờ) (?:phép quay|phép vị tự)(?: tâm ${LABEL})?
+          |(?:(?:sử |áp |vận )?dụng|dùng|nhờ) phép (?:quay|vị tự|tịnh tiến|đối xứng(?: trục| tâm)?|dời hình|đồng dạng)(?: tâm ${LABEL})?
             (?:,? (?:góc(?: quay)?|tỉ số) -?[\\d/,]+ ?°?)?
-        ),? (?=(?:so sánh|tính|chứng minh|hỏi|tìm)${END})`,
+        ),? (?:(?:để|hãy) )?(?=(?:so sánh|tính|chứng minh|hỏi|tìm)${END})`,
+    // "Chứng minh BM vuông góc với CN khi và chỉ khi AB² + AC² = 5BC²": neither has to hold.
+    "(?<=^|[.;] ?|\\) )chứng minh (?:rằng )?[^.;]{3,90} (?:khi và chỉ khi|nếu và chỉ nếu) [^.;]{3,90}",
     `(?:(?:điểm )?${LABEL} )?(?:chạy|di chuyển|di động|ở|nằm) (?:đến |ở |tới )?(?:đâu|vị trí nào)(?: thì)?(?: ta)? (?:cũng )?(?=vẽ)`,
     // "Trên các cạnh AB, BC, CA, đi vòng từ A qua B qua C, lấy"
     `
@@ -63,6 +65,7 @@ const TELLS_NOTHING = words(
       | ?\\(?(?:${LABEL}(?:,| và) )?${LABEL} không trùng (?:với )?(?:các )?(?:đỉnh|điểm)(?: nào| [^.;()]{1,20})?\\)`,
     // "Tính diện tích S, bán kính đường tròn ngoại tiếp R", "AM = R√3, với R là bán kính của (O)"
     "(?<=tính [^.;]{0,90}(?:diện tích|chu vi|bán kính(?: đường tròn (?:nội|ngoại) tiếp)?|đường cao)) (?:[SRrp]|h_[abc])(?=~(?:[.;,)]|và|của|$))",
+    ",? (?:với|trong đó) p là nửa chu vi(?: (?:của )?tam giác(?: [A-Z]{3})?)?(?=~(?:[.;,)]|$))",
     ",? (?:với|trong đó) [Rr] là (?:độ dài )?bán kính(?: (?:của )?(?:đường tròn )?(?:\\([^()]+\\)|này|đó|đã cho))?(?=~(?:[.;,)]|$))",
     // "Cho tam giác ABC nội tiếp (O). Tính R theo a"
     `(?<=(?:tròn|tiếp|\\(${LABEL}\\))${END}[^]{0,200}(?:^|[.;] )tính )(?:bán kính )?[Rr] theo [a-z](?=~(?:[.;,]|$))`,

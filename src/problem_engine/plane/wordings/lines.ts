@@ -204,7 +204,7 @@ export const STRAIGHT: readonly Repair[] = [
   repair(
     "M chia đoạn AB = 10 cm thành hai phần tỉ lệ với 2 và 3 → M chia đoạn AB theo tỉ số 2 : 3, AB = 10 cm",
     say`
-      chia (?:(?:đoạn thẳng|đoạn|cạnh) )?${run("line", 2)}
+      chia (?:(?:đoạn thẳng|đoạn|cạnh(?: huyền| đáy| đối diện)?) )?${run("line", 2)}
         ${named("size", "(?: ?(?:=|dài) ?\\d[\\d,]*(?: [cdk]?m)?)?")} (?:(?:thành|ra|làm) hai (?:phần|đoạn(?: thẳng)?) )?
         (?:t[iỉ] lệ (?:với|theo)|(?:có|theo) tỉ số)(?: là)? ${named("one", "\\d+")} ?(?:[:/]|và) ?
         ${named("other", "\\d+")}

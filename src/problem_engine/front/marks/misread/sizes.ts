@@ -93,6 +93,14 @@ export const SIZES: readonly Repair[] = [
     ",",
   ),
   repair("góc A bằng 60 độ → góc A bằng 60°", phrase`(?<=\d)~độ(?!\p{L})(?! (?:dài|cao|lớn))`, "°"),
+  repair(
+    "cạnh bên hợp đáy 60, SC tạo với (ABC) góc 45 → cạnh bên hợp đáy góc 60°, SC tạo với (ABC) góc 45°",
+    phrase`
+      (?<=(?:tạo|hợp) (?:với )?(?:mặt )?(?:phẳng )?(?:đáy|\([A-Z'′]{3,8}\)) )(?:(?:một )?góc )?${named("size", "[1-8]\\d")}
+        (?![\d°]|~(?:°|độ|cm)|[.,]\d)
+    `,
+    ({ size }) => `góc ${size}°`,
+  ),
   repair("góc ABC bằng A5° → góc ABC bằng 45°", phrase`(?<==~|[Bb]ằng )[Aa]5~°`, "45°"),
   repair(
     "AB? + AC? = 4 → AB² + AC² = 4",
