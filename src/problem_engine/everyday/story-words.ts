@@ -66,7 +66,7 @@ const BEFORE_OTHERS: WordTable = [
 ];
 const UNLESS_BEFORE: WordTable = [
   ["cắt", "giấy|bìa|dán|vải"],
-  ["gấp", "giấy (?:được|thành|ra)"],
+  ["gấp", "giấy (?:được|thành|ra)|gọn"],
   ["(?<!(?:thùng|kiện|kho|cửa) )hàng", "rào|cây|ghế|hóa|quán"],
   ["hình", "ảnh|cái|chiếc|vẽ|bên|minh"],
   ["khối", "bê tông|gỗ|đá|kim loại|nhựa|thép|đồ chơi|đất|pha lê"],

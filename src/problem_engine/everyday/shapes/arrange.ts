@@ -68,7 +68,10 @@ export function arrange(
 /** The whole is as large as its parts together. */
 export function tellParts(story: Story, whole: Shape, part: Shape): void {
   whole.parts = part.many!;
-  whole.isCutAcross = whole.name === "vuông";
+  whole.isCutAcross = RECTANGLES.test(whole.name);
+  const legs = part.name === "tam giác vuông" ? [0, 1] : [];
+  for (const i of legs)
+    story.tell(0, [1, measure(whole, "cạnh góc vuông", i)], [-1, measure(part, "cạnh góc vuông", i)]);
   whole.place = "beside";
   story.tell(0, [1, measure(whole, "diện tích")], [-whole.parts, measure(part, "diện tích")]);
 }

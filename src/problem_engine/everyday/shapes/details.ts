@@ -317,22 +317,12 @@ export class Details {
     this.sheet.draw(`dagiac ${middles.map((place) => this.sheet.nameOf(place)).join(" ")}`);
   }
 
-  /** The places of circles, as they lie around their middle */
-  private inTurn(shapes: readonly Shape[]): readonly (readonly Vec2[])[] {
+  /** A string or a belt around circles, from each to the next */
+  wrap(shapes: readonly Shape[]): void {
     const places = shapes.map((shape) => this.laid.get(shape)!);
     const middle = middleOf(places.map(([centre]) => centre!));
     const turnOf = ([centre]: readonly Vec2[]) => Math.atan2(centre!.y - middle.y, centre!.x - middle.x);
-    return places.toSorted((one, other) => turnOf(one) - turnOf(other));
-  }
-
-  joinCentres(shapes: readonly Shape[]): void {
-    const around = this.inTurn(shapes);
-    for (const [i, [centre]] of around.entries()) this.sheet.join(centre!, around.at(i - 1)![0]!, " dut");
-  }
-
-  /** A string or a belt around circles, from each to the next */
-  wrap(shapes: readonly Shape[]): void {
-    const around = this.inTurn(shapes);
+    const around = places.toSorted((one, other) => turnOf(one) - turnOf(other));
     for (const [i, [from, rim]] of around.entries()) {
       const [to, end] = around[(i + 1) % around.length]!;
       const way = sub(to!, from!);

@@ -80,7 +80,8 @@ export function drawShapes(story: Story): string | undefined {
   if (one?.isOnFloor && laid.size === 2) details.floor(one, other!);
   if (story.hasBelt && !apart && other?.place !== "touching") return undefined;
   if (story.hasBelt) details.wrap([...laid.keys()]);
-  if (story.areCentresJoined) details.joinCentres([...laid.keys()]);
+  const centres = [...onSheet.values()].map(([centre]) => sheet.nameOf(centre!));
+  if (story.areCentresJoined) sheet.draw(`dagiac ${centres.join(" ")} dut`);
   return sheet.code();
 }
 
@@ -88,12 +89,6 @@ const widthOf = (places: readonly Vec2[]): number => {
   const { low, high } = boxOf(places);
   return high.x - low.x;
 };
-
-interface Side {
-  readonly from: Vec2;
-  readonly way: Vec2;
-  readonly corner: Vec2;
-}
 
 /** Outlines, and the lengths and angles that were told */
 class Drawing {
@@ -234,16 +229,14 @@ class Drawing {
 
   /** Where a side was made longer or shorter, by how much */
   more({ shape, name, index }: Measure, text: string): void {
-    const [now, before] = [shape, shape.of!].map((one) => {
-      const places = this.laid.get(one)!;
-      const [from, to] = endsOf(one.kind, ownName(one, name), index).map((end) => places[end]!);
-      return { from: from!, way: sub(to!, from!), corner: places[0]! };
-    }) as [Side, Side];
-    const start = distance(now.from, before.from) < 1e-6 ? now.from : now.corner;
-    const at = add(start, lerp(now.way, before.way, 0.5));
-    const normal = scale(vec2(now.way.y, -now.way.x), 1 / Math.hypot(now.way.x, now.way.y));
+    const endsAt = (one: Shape) =>
+      endsOf(one.kind, ownName(one, name), index).map((end) => this.laid.get(one)![end]!) as [Vec2, Vec2];
+    const [[from, to], [start, end]] = [endsAt(shape), endsAt(shape.of!)];
+    const [way, before] = [sub(to, from), sub(end, start)];
+    const at = add(distance(from, start) < 1e-6 ? from : this.laid.get(shape)![0]!, lerp(way, before, 0.5));
+    const normal = scale(vec2(way.y, -way.x), 1 / Math.hypot(way.x, way.y));
     const isOut = dot(normal, sub(at, middleOf(this.laid.get(shape)!))) > 0;
-    this.sheet.write(text, at, isOut ? normal : scale(normal, -1), distance(now.way, before.way) / 2);
+    this.sheet.write(text, at, isOut ? normal : scale(normal, -1), distance(way, before) / 2);
   }
 
   /** "hai cạnh góc vuông 12 m và 16 m … làm cạnh 16 m ngắn đi": each size once on its side */

@@ -14,13 +14,13 @@ const HOLLOW = /(?<!\p{L})(?:mương|rãnh|kênh|máng|hào)(?!\p{L})/u;
 const MOST = 12;
 const MOST_UNCALLED = 6;
 const RECTANGLES = /^(?:chữ nhật|vuông)$/u;
-const GAP = /(?:^| )(?:khoảng|chỗ|ô|khe|hốc) (?:trống|hở)(?!\p{L})/iu;
 /** "thì được mảnh vườn mới", "khi đó chiều dài gấp đôi chiều rộng" */
 const BECOMES = /(?:^| )(?:thành|được|thì|(?:khi|lúc) (?:đó|này|ấy))(?= |$)/u;
 const JOINS = /(?<!\p{L})(?:ghép|xếp|khâu|may|dán|hàn)(?!\p{L})/u;
 /** What can be made of so many alike pieces */
 const JOINED: Readonly<Record<string, Readonly<Record<string, readonly number[]>>>> = {
   "tam giác vuông cân": { vuông: [2, 4, 8] },
+  "tam giác vuông": { "chữ nhật": [2] },
   "tam giác đều": { "lục giác đều": [6], "tam giác đều": [4] },
   "nửa tròn": { tròn: [2] },
   "phần tư tròn": { tròn: [4] },
@@ -80,6 +80,7 @@ class Finder {
     else if (stairs && /ván|đường dốc/u.test(textOf(this.items)))
       this.story.lines.push({ measure: measure(stairs, "đường chéo"), text: "" });
     for (const [head, place] of this.hosts) this.story.hosts.set(head, place);
+    if (has(this.items, "split")) this.story.share();
     // "Đặt nồi chính giữa bếp thì mép nồi cách mép bếp bao nhiêu?"
     if (!this.isQuestion || this.items[0]?.sign === "make") this.placeAgain(found);
     return found;
@@ -148,8 +149,6 @@ class Finder {
     const noun = this.nouns.find(({ to }) => to === at);
     const isPart = this.items.slice(noun?.from, at).some((one) => /^(?:path|gate|window)$/.test(one.sign));
     const size = this.items.slice(at + 1).find((one) => one.sign !== "equal");
-    // "Khoảng trống trên tủ rộng 1 m": there something is to be put.
-    const isGap = GAP.test(textOf(this.items.slice(0, at)));
     return (
       this.story.groups.length > 0 &&
       (sign === "wide" || (sign === "measure" && /^(?:dài|rộng|cao|ngang)$/u.test(name!))) &&
@@ -157,7 +156,6 @@ class Finder {
       // "kệ ti vi rộng 1,2 m có đặt vừa chiếc ti vi này không?"
       ((noun && this.isQuestion && /(?:^| )có .*không/u.test(textOf(this.items.slice(at)))) ||
         // "Hai cột cờ dựng hai bên, mỗi cột cao 3 m"
-        isGap ||
         !!noun?.isNew ||
         (!!noun?.isEach && this.story.counts.has(noun.head))) &&
       !isPart &&
@@ -308,9 +306,6 @@ class Finder {
       items.slice(0, i).findLast((one) => one.sign !== "word")?.sign !== "count" &&
       !story.conditions.some(({ sum, is }) => is > 0 && sum.some(([, one]) => known?.includes(one.shape)));
     if (!known || !(isEach || isOpen || isAgain(items, i, known, noun))) return undefined;
-    // "…, hình tròn tiếp xúc với cả bốn cạnh hình vuông"
-    if (kindOf(name).form === "disc" && behind.some((one) => one.sign === "largest"))
-      for (const shape of known) if (shape.place === "middle") shape.place = "largest";
     // "Bánh răng thứ nhất có bán kính 6 cm"
     return { ...item, sign: "thing", shapes: oneOf(known, behind) };
   }
@@ -336,7 +331,9 @@ class Finder {
       /(?<!\p{L})lát (?:\p{Ll}+ )*?bằng (?:(?:những|các|loại) )*(?:tấm|phiến|miếng|thanh)(?!\p{L})/u.test(
         textOf(items.slice(0, i)),
       );
-    if (isPaved && story.groups.length > 0) return { ...item, sign: "tile" };
+    // "cắt thành các hình vuông cạnh 4 cm"
+    const areCut = isSized && /(?:thành|ra) (?:các|những)(?: \p{Ll}+){0,2}$/u.test(textOf(items.slice(0, i)));
+    if ((isPaved || areCut) && story.groups.length > 0) return { ...item, sign: "tile" };
     const isCounted =
       before?.sign === "asks" && /bao nhiêu|mấy/u.test(before.text) && items[i - 1] !== before;
     // "lát bằng những viên gạch hình lục giác đều cạnh 15 cm", where nobody tells how large the ground is
@@ -368,16 +365,28 @@ class Finder {
     }
     if (isPiece && story.groups.length > 0 && !isSized) return { ...item, sign: "piece" };
     // "cắt thành các tam giác đều"
-    const [pieces, more] = JOINED[name]?.[group[0]?.name ?? ""] ?? [];
-    if (pieces && !more && has(items.slice(0, i), "split") && !isSized) {
-      group[0]!.parts ||= pieces;
+    const [joined, more] = JOINED[name]?.[group[0]?.name ?? ""] ?? [];
+    if (joined && !more && many?.sign !== "count" && has(items.slice(0, i), "split") && !isSized) {
+      group[0]!.parts ||= joined;
       return idle;
     }
-    // "được chia thành 64 ô vuông nhỏ, mỗi ô có cạnh 5 cm"
-    const across = isPiece ? Math.sqrt(many.value!) : 0;
-    if (across > 1 && name === "vuông" && group[0]?.name === "vuông" && Number.isInteger(across)) {
-      const shapes = this.put(name, "corner", noun);
-      story.lay(shapes[0]!, across, across);
+    // "chia thành 64 ô vuông nhỏ, mỗi ô có cạnh 5 cm", "… 4 luống hình chữ nhật, mỗi luống có chu vi 50 m", "… ba thửa, mỗi thửa là hình vuông cạnh 15 m"
+    const split = items.findIndex(({ sign }) => sign === "split");
+    const each =
+      noun?.isEach && split >= 0 ? items.slice(split, i).find((one) => one.sign === "count") : many;
+    const pieces = (isPiece || noun?.isEach ? each?.value : 0) ?? 0;
+    const outer = group[0]?.name ?? "";
+    const rows = outer === name ? (name === "vuông" ? Math.sqrt(pieces) : 0) : outer === "vuông" ? pieces : 1;
+    if (
+      pieces > 1 &&
+      isSized &&
+      RECTANGLES.test(name) &&
+      RECTANGLES.test(outer) &&
+      rows > 0 &&
+      rows % 1 === 0
+    ) {
+      const shapes = this.put(name, "largest", noun);
+      story.lay(shapes[0]!, rows, pieces / rows);
       return { ...item, shapes };
     }
     // "cắt bỏ ba góc để được một hình lục giác đều"

@@ -132,13 +132,13 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
     // "góc giữa cạnh bên và đáy nhỏ là 120°"
     ...frame<Item>("geometry|corner middle? measure:m and? thing? measure:n equal? size:l", ({ m, n, l }) => {
       const [[shape], name] = [teller.shapesOf(m!), angleBetween(m!.name!, n!.name!)];
-      if (!shape || l!.name !== "turn" || countOf(shape.kind, name) === 0) return undefined;
-      story.size(shape, name, lengthOf(l!));
-      return "";
+      const isAngle = shape && l!.name === "turn" && countOf(shape.kind, name) > 0;
+      return isAngle && story.size(shape, name, lengthOf(l!));
     }),
     // "Chu vi cửa sổ là 6 m": of all its parts together
-    ...frame<Item>("measure:m thing|window?:t equal? size:l", ({ m, t, l }) =>
-      !m!.shapes && !t?.name && story.tellWhole(m!.name!, l!.value!) ? "" : undefined,
+    ...frame<Item>(
+      "measure:m thing|window?:t equal? size:l",
+      ({ m, t, l }) => !m!.shapes && !t?.name && story.tellWhole(m!.name!, l!.value!),
     ),
     ...frame<Item>("measure:m thing:t", ({ m, t }) => {
       if (countOf(t!.shapes![0]!.kind, m!.name!) === 0) return undefined;
@@ -146,23 +146,13 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       return "m";
     }),
     ...thingsOf(teller),
-    // "chiều dài hơn 3 lần chiều rộng là 4 m"
-    ...frame<Item>("measure|wide:m more|less:c count:x measure|wide:n equal? size:l", ({ m, c, x, n, l }) =>
-      compare(teller, m!, n!, x!.value!, c!.sign === "more" ? l!.value! : -l!.value!) ? "" : undefined,
-    ),
-    // "chiều dài hơn chiều rộng 5 m", "diện tích lớn hơn mảnh đất ban đầu 110 m²"
+    // "chiều dài hơn chiều rộng 5 m", "chiều dài hơn 3 lần chiều rộng là 4 m", "diện tích lớn hơn mảnh đất ban đầu 110 m²"
     ...frame<Item>(
-      "measure|wide:m more|less:c measure|wide:n ~ size:l; measure:m more|less:c thing:t size:l",
-      ({ m, c, n, t, l }) =>
-        compare(
-          teller,
-          m!,
-          n ?? { ...m!, shapes: t!.shapes! },
-          1,
-          c!.sign === "more" ? l!.value! : -l!.value!,
-        )
-          ? ""
-          : undefined,
+      "measure|wide:m more|less:c count:x measure|wide:n equal? size:l; measure|wide:m more|less:c measure|wide:n ~ size:l; measure:m more|less:c thing:t size:l",
+      ({ m, c, x, n, t, l }) => {
+        const more = c!.sign === "more" ? l!.value! : -l!.value!;
+        return compare(teller, m!, n ?? { ...m!, shapes: t!.shapes! }, x?.value ?? 1, more);
+      },
     ),
     // "Cạnh dọc theo tường dài gấp đôi cạnh kia", "bán kính bằng một nửa bánh xe lớn"
     ...frame<Item>(
@@ -179,23 +169,20 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       if (l) return "m l";
       const [before = [], last = []] = story.groups.slice(-2);
       // "một hình tròn bán kính 5 cm và sáu hình tròn cùng bán kính"
-      if (last.length > 1 && before.length === 1 && before[0]!.name === last[0]!.name) {
-        for (const own of last)
-          story.tell(0, [1, measure(own, m!.name!)], [-1, measure(before[0]!, m!.name!)]);
-        return "";
-      }
+      if (last.length > 1 && before.length === 1 && before[0]!.name === last[0]!.name)
+        return compare(teller, { ...m!, shapes: last }, { ...m!, shapes: before }, 1);
       const [one, other, more] = story.shapes.filter(({ kind }) => countOf(kind, m!.name!) > 0);
       if (!one || !other || more || (one.name === other.name && story.groups.length === 1)) return "m";
-      story.tell(0, [1, measure(one, m!.name!)], [-1, measure(other, m!.name!)]);
-      return "";
+      return compare(teller, { ...m!, shapes: [one] }, { ...m!, shapes: [other] }, 1);
     }),
     // "điểm cao nhất của cầu cách mặt nước 5 m", "cao hơn hai đầu 4 m"
-    ...frame<Item>("measure:m thing? above size:l; measure:m thing? more ends? size:l", ({ m, l }) =>
-      m!.name === "cao" && tellSizes(teller, m!, [l!]) ? "" : undefined,
+    ...frame<Item>(
+      "measure:m thing? above size:l; measure:m thing? more ends? size:l",
+      ({ m, l }) => m!.name === "cao" && tellSizes(teller, m!, [l!]),
     ),
     // "cạnh bên vuông góc với đáy dài 15 m"
     ...frame<Item>("measure:m square measure wide? equal? size:l", ({ m, l }) =>
-      tellSizes(teller, { ...m!, name: "cao" }, [l!]) ? "" : undefined,
+      tellSizes(teller, { ...m!, name: "cao" }, [l!]),
     ),
     // "tỉ lệ hai cạnh màn hình là 16 : 9", "tỉ số giữa chiều dài và chiều rộng là 16 : 9"
     ...frame<Item>(
@@ -205,7 +192,7 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
         const other = n ? measuresOf(teller, n)[0] : second;
         if (!first || !other) return undefined;
         story.tell(0, [b!.value!, first], [-a!.value!, other]);
-        return "";
+        return true;
       },
     ),
     // "ti vi 55 inch", "hai đoạn thẳng 100 m" of a track
@@ -223,7 +210,7 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
         l!.value! * (s!.text === "tổng" ? 1 : parts.length),
         ...parts.map((part) => [1, part] as const),
       );
-      return "";
+      return true;
     }),
     // "ba cạnh tỉ lệ với 3, 4, 5"
     ...frame<Item>(
@@ -233,14 +220,13 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
         const [first, ...more] = measuresOf(teller, m!);
         if (!first || more.length !== shares.length - 1) return undefined;
         for (const [i, own] of more.entries()) story.tell(0, [shares[0]!, own], [-shares[i + 1]!, first]);
-        return "";
+        return true;
       },
     ),
     // "tăng chiều dài 5 m và chiều rộng 2 m", "bớt chiều dài 4 m và tăng chiều rộng 2 m thì diện tích giảm 100 m²"
     ...frame<Item>(
       "grow|shrink:g measure|wide:m size:l and measure|wide:n size:k; grow|shrink:g count? measure|wide:m count? shape? grow|shrink? size|times:l; measure|wide:m grow|shrink:g size|times:l; grow|shrink:g size:l measure|wide:m",
-      ({ g, m, l, n, k }) =>
-        change(teller, g!, m!, l!) && (!n || change(teller, g!, n, k!)) ? "" : undefined,
+      ({ g, m, l, n, k }) => change(teller, g!, m!, l!) && (!n || change(teller, g!, n, k!)),
     ),
     // "nới rộng về một phía thêm 5 m", "mở rộng về phía đông 3 m và phía nam 2 m"
     ...frame<Item>("grow:g thing? count? under? size:l and? under? size:k?", ({ g, l, k }) => {
@@ -249,14 +235,14 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       if (!old || isOther || l!.name !== "length" || !story.changed(old, "chữ nhật")) return undefined;
       const told = (name: string, size: Item) =>
         change(teller, g!, { ...g!, sign: "measure", name, shapes: [old] }, size);
-      return told("dài", l!) && (!k || told("rộng", k)) ? "" : undefined;
+      return told("dài", l!) && (!k || told("rộng", k));
     }),
     // "thu nhỏ 3 lần"
     ...frame<Item>("similar:s equal? times:x", ({ s, x }) => {
       const [shape] = s!.shapes ?? [];
-      const [times, other] = s!.text.startsWith("thu") ? [x!.value!, 1] : [1, x!.value!];
-      if (shape) story.tell(0, [times, measure(shape, "chu vi")], [-other, measure(shape.of!, "chu vi")]);
-      return shape && "";
+      const times = s!.text.startsWith("thu") ? 1 / x!.value! : x!.value!;
+      const around = (one: Shape) => ({ ...s!, name: "chu vi", shapes: [one] });
+      return shape && compare(teller, around(shape), around(shape.of!), times);
     }),
     // "Chiều cao bằng nửa tổng hai đáy", "… trung bình cộng hai đáy"
     ...frame<Item>("measure:m equal? times:x? sum:s count? measure:n", ({ m, x, s, n }) => {
@@ -272,12 +258,9 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       const host = l!.name === "turn" && name && teller.shapesOf({ ...x!, name })[0];
       if (!host) return undefined;
       // "cắt ra một miếng có góc 60°"
-      const isCutOut =
-        host.kind.form === "disc" &&
-        /(?<!\p{L})(?:cắt|lấy|miếng|múi)(?!\p{L})/u.test(textOf(teller.sentence));
-      const own = isCutOut ? story.add("quạt", "largest")[0]! : host;
-      story.size(own, name, lengthOf(l!));
-      return "";
+      const isCutOut = /(?<!\p{L})(?:cắt|lấy|miếng|múi)(?!\p{L})/u.test(textOf(teller.sentence));
+      const own = isCutOut && host.kind.form === "disc" ? story.add("quạt", "largest")[0]! : host;
+      return story.size(own, name, lengthOf(l!));
     }),
     // "hai hình chữ nhật 5 m × 3 m và 4 m × 2 m"
     ...frame<Item>("shape:s measure? size:a and size:b ~ size:c and size:d", ({ s, a, b, c, d }) => {
@@ -290,7 +273,7 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
     ...frame<Item>("square ~ wide size:a ~ size:b; wide size:a ~ size:b make|tie? square", ({ a, b }) => {
       const shape = story.shapes.findLast(({ name }) => /^(?:thoi|tứ giác|hình diều)$/u.test(name));
       const item = { ...a!, sign: "measure" as const, name: "đường chéo", shapes: shape && [shape] };
-      return shape && tellSizes(teller, item, [a!, b!]) ? "" : undefined;
+      return shape && tellSizes(teller, item, [a!, b!]);
     }),
     // "dùng 1/4 diện tích để đào ao hình vuông"
     ...frame<Item>("times:x measure:m make? shape:s", ({ x, m, s }) => {
@@ -312,21 +295,18 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       tellSizes(teller, { ...s!, sign: "measure", name: "cạnh" }, [a!, b!]) ? "s" : undefined,
     ),
     ...frame<Item>(
-      [6, 5, 4, 3, 2, 1]
-        .map((count) =>
-          [..."abcdef"]
-            .slice(0, count)
-            .map((name) => `size:${name}`)
-            .join(" ~ "),
-        )
-        .map((sizes) => `measure|wide:m alike? wide? equal? ${sizes}`)
+      [..."abcdef"]
+        .map((_, i, names) => names.slice(0, names.length - i).map((name) => `size:${name}`))
+        .map((sizes) => `measure|wide:m alike? wide? equal? ${sizes.join(" ~ ")}`)
         .concat("measure|wide:m and equal size:a")
         .join("; "),
       // "đáy bé bằng chiều cao và bằng 20 m"
-      ({ m, a, b, c, d, e, f }) => {
-        const sizes = [a, b, c, d, e, f].flatMap((size) => size ?? []);
-        return tellSizes(teller, m!, sizes) ? "" : undefined;
-      },
+      ({ m, a, b, c, d, e, f }) =>
+        tellSizes(
+          teller,
+          m!,
+          [a, b, c, d, e, f].flatMap((size) => size ?? []),
+        ),
     ),
   ];
 };

@@ -196,8 +196,8 @@ export const KINDS: Readonly<Record<string, Kind>> = {
     "flat",
     4,
     [2, 1.2, 1],
-    (a = 0, b = 0, h = 0) => [0, 0, a, 0, b, h, 0, h],
-    "đáy lớn 01, đáy bé 32, đáy 01 32, cao 03, cạnh bên 12, đường chéo 02 13, góc nhọn 210, góc tù 321",
+    (a = 0, b = 0, h = 0) => [0, 0, a, 0, b, h, 0, h, b, 0],
+    "đáy lớn 01, đáy bé 32, đáy 01 32, cao 03, cạnh bên 12, đường chéo 02 13, góc nhọn 210, góc tù 321, ngăn 24",
   ),
   thang: kind(
     "flat",

@@ -76,11 +76,11 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
     last = b.at;
     const ring = story.ring(shape, width && (isLess ? -width : width));
     if (ring && isLess && width) ring.isWithin = true;
-    return !!tellWidth(ring, size);
+    return tellWidth(ring, size);
   };
-  const tellWidth = (ring?: Shape, size?: Item): Shape | undefined => {
+  const tellWidth = (ring?: Shape, size?: Item): boolean => {
     if (ring && size) story.lines.push({ measure: measure(ring, "ring"), text: size.text });
-    return ring;
+    return !!ring;
   };
 
   const isWidth = (l?: Item) => /^(?:length|letter)$/.test(l?.name ?? "");
@@ -93,33 +93,30 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
       const sides = textOf(teller.sentence.filter(({ at }) => at > x!.at && at < l!.at));
       const isAbove = /trên.*dưới/u.test(sides);
       if (shape?.name !== "chữ nhật" || says(ONE_SIDED) || (!isAbove && !/trái.*phải|hai bên/u.test(sides)))
-        return undefined;
+        return false;
       shape.isPage ||= [...(shape.noun?.words ?? [])].some((word) => PAPER.test(word));
       story.margin(shape, lengthOf(l!), isAbove);
-      return "";
+      return true;
     }),
     // "khăn rủ xuống khỏi mép bàn 20 cm"
     ...frame<Item>("over:b ~ edge? thing? ~ size:l", ({ b, l }) => {
       const shape = nearest(b!);
-      if (!shape || l!.name !== "length" || says(/góc/u)) return undefined;
+      if (!shape || l!.name !== "length" || says(/góc/u)) return false;
       // "Bàn tròn đường kính 1,4 m phủ khăn tròn": first it must be known how large one of them is.
       const [one, other, more] = story.shapes;
       const areTwo = !!other && !more && one!.name === other.name;
-      if (areTwo && story.toldOf(one!).length + story.toldOf(other).length === 0) return undefined;
-      return story.frame(lengthOf(l!), true) || tellWidth(story.ring(shape, l!.value!), l) ? "" : undefined;
+      if (areTwo && story.toldOf(one!).length + story.toldOf(other).length === 0) return false;
+      return story.frame(lengthOf(l!), true) || tellWidth(story.ring(shape, l!.value!), l);
     }),
     // "phần giấy dài 16 cm tính từ mép ngoài vào", "nan quạt dài 27 cm, phần dán giấy dài 17 cm"
     ...frame<Item>(
       "inwards:i wide? equal? size:l; wide|measure:x equal? size:l inwards:i?",
       ({ i, x, l }) => {
         const near = nearest(l!);
-        const isKnown = story.conditions.some(
-          ({ sum: [one, more] }) =>
-            !more && one![1].shape === near && /^(?:bán kính|dài)$/u.test(one![1].name),
-        );
+        const isKnown = near && story.toldOf(near, /^(?:bán kính|dài)$/u).some(({ sum }) => !sum[1]);
         const isOfFan = near?.name === "quạt" && isKnown && /^(?:dài|rộng)$/u.test(x?.name ?? "");
-        const isPart = isOfFan || (i && near && !isFlat(near));
-        return isPart && l!.name === "length" && tellWidth(story.ring(near, -l!.value!), l) ? "" : undefined;
+        const isPart = isOfFan || (!!i && !!near && !isFlat(near));
+        return isPart && l!.name === "length" && tellWidth(story.ring(near, -l!.value!), l);
       },
     ),
     // "lối đi rộng 1 m dọc theo bốn cạnh ở phía trong", "khung có viền rộng 5 cm"
@@ -129,25 +126,22 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
         // "rào lưới xung quanh, chừa một cổng rộng 2 m"
         const isGate =
           teller.sentence[teller.sentence.findIndex(({ at }) => at === w?.at) - 1]?.sign === "gate";
-        return (w?.name ?? "rộng") === "rộng" && !isGate && isWidth(l) && ringAround(b!, l) ? "" : undefined;
+        return (w?.name ?? "rộng") === "rộng" && !isGate && isWidth(l) && ringAround(b!, l);
       },
     ),
     ...frame<Item>("wide:w equal? size:l", ({ w, l }) => {
       const shape = isOther(w!) && isWidth(l) ? nearest(w!) : undefined;
-      if (!shape) return undefined;
-      const isRead = has("around") ? ringAround({ ...w!, sign: "rim" }, l) : strip(shape, lengthOf(l!));
-      return isRead ? "" : undefined;
+      if (!shape) return false;
+      return has("around") ? ringAround({ ...w!, sign: "rim" }, l) : strip(shape, lengthOf(l!));
     }),
-    ...frame<Item>("edge thing? equal? size:l", ({ l }) =>
-      l!.name === "length" && story.frame(lengthOf(l!)) ? "" : undefined,
-    ),
+    ...frame<Item>("edge thing? equal? size:l", ({ l }) => l!.name === "length" && story.frame(lengthOf(l!))),
     // "chừa ra mỗi phía 3 m", "luôn cách tường 5 m"
     ...frame<Item>("around|edge:b thing? grow? equal? size:l; grow size:l around:b", ({ b, l }) => {
       const isMeant =
         b!.sign === "edge"
           ? has("around") || has("fence") || (b!.text.includes("đều") && story.shapes.length === 1)
           : /^(?:mỗi|về|cả|bốn)/u.test(b!.text);
-      return isMeant && isWidth(l) && ringAround({ ...b!, sign: "rim" }, l) ? "" : undefined;
+      return isMeant && isWidth(l) && ringAround({ ...b!, sign: "rim" }, l);
     }),
     // "đường kính ngoài 1,6 m, dày 20 cm", "vành khuyên có bán kính trong 40 m và rộng 5 m", "đường đua có chu vi trong 400 m, bề rộng 6 m"
     ...telling.frame("measure|wide:x thing? equal? size:l", (shape, { value }, x, l) => {
@@ -155,7 +149,7 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
       const isPair = story.shapes.some(({ of, place }) => of === shape && place === "concentric");
       const isRim =
         x.text === "dày" ? !isFlat(shape) : isWide && (isPair || says(/đường (?:đua|chạy)|bề rộng/u));
-      return isRim && !!tellWidth(story.ring(shape, says(/(?:kính|chu vi) ngoài/u) ? -value : value), l);
+      return isRim && tellWidth(story.ring(shape, says(/(?:kính|chu vi) ngoài/u) ? -value : value), l);
     }),
     // "khung có viền rộng đều bốn phía": nobody knows yet how wide
     ...frame<Item>("rim:b wide? around", ({ b }) =>
@@ -176,10 +170,10 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
         !(m!.name === "diện tích" || m!.name === "chu vi") ||
         !(isAll || (b && m!.name === "diện tích"))
       )
-        return undefined;
+        return false;
       const hole = isAll ? [] : [[-1, measure(inner, m!.name)] as const];
       story.tell(l!.value!, [1, measure(outer, m!.name)], ...hole);
-      return "";
+      return true;
     }),
   ];
 }

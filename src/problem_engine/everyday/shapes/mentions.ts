@@ -56,8 +56,6 @@ export function isAgain(items: readonly Item[], at: number, known: Group, noun?:
     (!isSized &&
       (before?.sign !== "count" || (known.length > 1 && before.value === known.length)) &&
       !!known[0]!.noun?.words.has(items[at]!.text.split(" ")[0]!)) ||
-    // "phần nằm ngoài hình tròn"
-    (/^(?:inside|outside|middle|corner)$/.test(items[at - 1]?.sign ?? "") && !has(items.slice(at), "size")) ||
     /^(?:này|đó|ấy|trên|ban)$/u.test(items[at + 1]?.text ?? "") ||
     (!noun && !isSized && before?.sign !== "count")
   );

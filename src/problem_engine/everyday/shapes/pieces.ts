@@ -22,9 +22,9 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
     // "bốn góc được bo tròn thành các cung bán kính 8 m"
     ...frame<Item>("rounded ~ geometry? shape? measure:m equal? size:l", ({ m, l }) => {
       const shape = story.shapes.find(({ kind }) => kind.corners === 4);
-      if (!shape || m!.name !== "bán kính") return undefined;
+      if (!shape || m!.name !== "bán kính") return false;
       shape.rounding = lengthOf(l!);
-      return "";
+      return true;
     }),
     // "cắt theo một đường thẳng song song với chiều rộng và cách một cạnh 8 cm", "lưới song song với chiều rộng ở giữa sân"
     // "chia thành hai phần có diện tích bằng nhau bởi một hàng rào vuông góc với hai đáy"
@@ -39,21 +39,17 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
         const isKnown =
           shape?.name === "chữ nhật" || (!!shape?.name.startsWith("thang") && !l && says(/bằng nhau/u));
         // "bằng hai hàng rào song song với chiều rộng"
-        const walls = teller.sentence.findLast(
-          ({ sign, at }) => /^(?:count|walls)$/.test(sign) && at < x!.at,
-        );
-        if (isLine && isKnown && !l && !has("split") && (walls?.value ?? 2) > 1 && walls) {
-          shape!.parts = (walls.value ?? 2) + 1;
-          shape!.isCutAlong = m!.name === "dài";
-          return "";
-        }
-        if (!isLine || !isKnown || (!l && !says(/giữa|hình vuông|bằng nhau/u))) return undefined;
+        const lead = teller.sentence.findLast(({ sign, at }) => /^(?:count|walls)$/.test(sign) && at < x!.at);
+        const walls = has("split") || l || !lead ? 1 : (lead.value ?? 2);
+        const isMeant = !!l || walls > 1 || says(/giữa|hình vuông|bằng nhau/u);
+        if (!isLine || !isKnown || !isMeant) return false;
+        if (walls > 1) return !!Object.assign(shape!, { parts: walls + 1, isCutAlong: m!.name === "dài" });
         shape!.split = {
           isLevel: (m!.name !== "rộng") === (x!.sign !== "square"),
           ...(l && { away: lengthOf(l) }),
           ...(says(/hình vuông/u) && { isSquare: true }),
         };
-        return "";
+        return true;
       },
     ),
     // "chia thành 6 làn bằng nhau, mỗi làn rộng 2,5 m"
@@ -76,39 +72,39 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
       const shape = like.findLast(fits) ?? like.at(-1);
       const columns = b?.value ?? (shape?.many ?? 0) / a!.value!;
       if (!shape || !Number.isInteger(columns) || columns * a!.value! < 2 || columns * a!.value! > MOST_CELLS)
-        return undefined;
+        return false;
       story.lay(shape, a!.value!, columns);
-      return "";
+      return true;
     }),
     // "cắt thành 8 miếng tam giác bằng nhau"
     ...frame<Item>(
       "split|consist|make equal? count? shape|thing? ~ count:n thing? piece:p; split|consist|make equal? count? shape|thing? ~ count:n times? thing? alike",
       ({ n, p }) => {
         const shape = nearest(n!);
-        if (!shape) return undefined;
+        if (!shape) return false;
         shape.parts ||= partsOf(n!.value!);
         shape.isCutAcross = !!p?.name?.startsWith("tam giác") || says(/hai đường chéo|qua tâm/u);
         shape.isCutAlong = says(ALONG);
-        return "";
+        return true;
       },
     ),
     // "vườn hoa hình thoi có bốn đỉnh là trung điểm các cạnh của mảnh đất hình chữ nhật"
     ...frame<Item>("count? corners … geometry:x measure", ({ x }) => {
       const [inner, host] = ["thoi", "chữ nhật"].map((own) => story.shapes.find(({ name }) => name === own));
-      if (!inner || !host || x!.text !== "trung điểm") return undefined;
+      if (!inner || !host || x!.text !== "trung điểm") return false;
       for (const [i, side] of ["dài", "rộng"].entries())
         story.tell(0, [1, measure(inner, "đường chéo", i)], [-JUST, measure(host, side)]);
       inner.place = "middle";
       host.place = "beside";
-      return "";
+      return true;
     }),
     // "Tờ giấy hình chữ nhật được gấp đôi theo chiều dài"
     ...frame<Item>("geometry:x count? measure:m?", ({ x, m }) => {
       const shape = nearest(x!);
       if (x!.text !== "gấp đôi" || shape?.kind.corners !== 4 || (m && !/^(?:dài|rộng)$/u.test(m.name!)))
-        return undefined;
+        return false;
       Object.assign(shape, { parts: 2, isCutAlong: m?.name === "dài" });
-      return "";
+      return true;
     }),
     // "gấp theo đường nối trung điểm hai cạnh đối diện"
     ...frame<Item>("geometry geometry:x measure:m", ({ x, m }) => {
@@ -117,46 +113,41 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
       const areBoth = says(/hai (?:con |sợi )?(?:đường|thanh|dải|lối|dây)(?: \p{Ll}+)? nối/u);
       const isMidline =
         x!.text === "trung điểm" && (areBoth || /^hai cạnh/u.test(m!.text)) && shape?.kind.corners === 4;
-      if (!isMidline) return undefined;
+      if (!isMidline) return false;
       shape.parts = areBoth ? 4 : 2;
-      return "";
+      return true;
     }),
     // "ba thanh gỗ nối các đỉnh đối diện" of a hexagon
     ...frame<Item>("geometry:x corners geometry:y", ({ x, y }) => {
       const shape = nearest(x!);
       const isStar = x!.text === "nối" && y!.text === "đối diện" && shape!.kind.corners % 2 === 0;
-      if (!isStar || !shape?.name.includes("giác đều")) return undefined;
+      if (!isStar || !shape?.name.includes("giác đều")) return false;
       shape.parts = shape.kind.corners;
-      return "";
+      return true;
     }),
     // "cắt đi một phần tư chiếc bánh"
     ...frame<Item>("make count? times|count:x thing:t", ({ x, t }) => {
       const [shape] = t!.shapes!;
       const isQuarter = x!.value === 0.25 || says(/một phần tư/u);
-      if (shape?.kind.form !== "disc" || !isQuarter || !says(/cắt|lấy|bỏ/u)) return undefined;
+      if (shape?.kind.form !== "disc" || !isQuarter || !says(/cắt|lấy|bỏ/u)) return false;
       story.add("phần tư tròn", "largest");
-      return "";
+      return true;
     }),
     // "vạch giữa sân chia sân thành hai nửa"
     ...frame<Item>("split:x", ({ x }) => {
       const shape = nearest({ at: x!.at + 1000 });
-      if (!shape || !says(/thành hai (?:nửa|phần bằng nhau)/u) || shape.kind.form !== "flat")
-        return undefined;
+      if (!shape || !says(/thành hai (?:nửa|phần bằng nhau)/u) || shape.kind.form !== "flat") return false;
       story.shapes.find(({ kind }) => kind.form === "flat")!.parts = 2;
-      return "";
+      return true;
     }),
     // "chia thành 6 ngăn"
     ...frame<Item>("split thing? count:n", ({ n }) => {
       const shape = nearest(n!);
-      if (
-        !shape ||
-        n!.value! < 2 ||
-        teller.sentence.some(({ sign, at }) => at > n!.at && /^(?:size|shape)$/.test(sign))
-      )
-        return undefined;
+      const isSized = teller.sentence.some(({ sign, at }) => at > n!.at && /^(?:size|shape)$/.test(sign));
+      if (!shape || n!.value! < 2 || isSized) return false;
       shape.parts ||= partsOf(n!.value!);
       shape.isCutAlong = says(ALONG);
-      return "";
+      return true;
     }),
   ];
 }

@@ -141,7 +141,7 @@ export function placeAt(
   // "nửa hình tròn ở trên và hình vuông ở dưới"
   const isAboveIt = inner?.name === "nửa tròn" && has(items, "consist") && has(behind, "under");
   // "cánh quạt hình tròn, bên ngoài là lưới bảo vệ hình vuông"
-  const isAround = /(?:bên|phía) ngoài (?:\p{L}+ ){0,3}(?:là|có) /u.test(
+  const isAround = /(?<!\p{L})ngoài (?:\p{L}+ ){0,3}(?:là|có) /u.test(
     `${textOf(items.slice(last + 1, at))} `,
   );
   if (inner?.place === "beside" && last >= 0 && (isBelow || isAboveIt || isAround)) {

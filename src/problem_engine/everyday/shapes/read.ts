@@ -177,31 +177,24 @@ class Reader implements Teller {
       ({ sign, text }, i) =>
         sign === "middle" && /^(?:ở|chính)/u.test(text) && this.sentence[i - 1]?.sign !== "size",
     );
-    if (
-      middle &&
-      !has(this.sentence, "tie") &&
-      shapes.length > 0 &&
-      spots.length === 0 &&
-      !shapes.some(isInMiddle)
-    ) {
+    const isFree = shapes.length > 0 && spots.length === 0 && !shapes.some(isInMiddle);
+    if (middle && isFree && !has(this.sentence, "tie")) {
       // "Trọng tài đứng chính giữa sân"
       if (IS_LONG.test(textOf(this.sentence))) this.unread.push(this.clauseOf(middle));
       else spots.push({ where: "middle", noun: "" });
     }
+    if (shapes.length < 2 || spots.length > 0) return;
     const isTaken = {
-      corner:
-        shapes.some(
-          ({ place, hasWalls, rounding, parts, cell }) =>
-            /^(?:corner|tied)$/.test(place) || hasWalls || rounding || parts || cell,
-        ) || spots.length > 0,
+      corner: shapes.some(
+        ({ place, hasWalls, rounding, parts, cell }) =>
+          /^(?:corner|tied)$/.test(place) || hasWalls || rounding || parts || cell,
+      ),
       ends:
-        shapes.some(({ place }) => /^(?:ends|flanks)$/.test(place)) ||
-        spots.length > 0 ||
         has(this.sentence, "evenly") ||
-        shapes.some(({ isCentred }) => isCentred),
+        shapes.some(({ place, isCentred }) => isCentred || /^(?:ends|flanks)$/.test(place)),
     };
     for (const item of this.sentence)
-      if ((item.sign === "corner" || item.sign === "ends") && !isTaken[item.sign] && shapes.length > 1)
+      if ((item.sign === "corner" || item.sign === "ends") && !isTaken[item.sign])
         this.unread.push(this.clauseOf(item));
   }
 
@@ -239,9 +232,7 @@ class Reader implements Teller {
   private findSpots(left: readonly Item[], fresh: readonly Shape[]): void {
     const isTaken =
       fresh.some(({ place }) => place !== "beside") ||
-      this.sentence.some(
-        ({ sign, text, name }) => TAKES_PLACE.test(sign) || text === "khoảng" || name === "đường chéo",
-      );
+      this.sentence.some(({ sign, name }) => TAKES_PLACE.test(sign) || name === "đường chéo");
     const nouns = nounsIn(this.sentence).filter(
       ({ from, words }) =>
         (this.sentence[from - 1]?.sign === "count" ||
@@ -257,16 +248,8 @@ class Reader implements Teller {
       const isEach = /bốn|4|mỗi|các/u.test(item.text) || this.sentence[noun.from - 1]!.value! > 2;
       const isAtSides = next?.sign === "measure" && next.name === "cạnh";
       const areLong = isAtSides && /hai cạnh dài/u.test(textOf(this.sentence));
-      const where =
-        item.sign !== "corner"
-          ? areLong
-            ? "long sides"
-            : isAtSides
-              ? "sides"
-              : "middle"
-          : isEach
-            ? "corners"
-            : "corner";
+      const inMiddle = areLong ? "long sides" : isAtSides ? "sides" : "middle";
+      const where = item.sign !== "corner" ? inMiddle : isEach ? "corners" : "corner";
       this.story.spots.push({ where, noun: noun.head });
     }
   }

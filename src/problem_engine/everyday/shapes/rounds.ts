@@ -18,28 +18,27 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
     // "Đúng 3 giờ, kim giờ và kim phút tạo với nhau góc bao nhiêu độ?"
     ...frame<Item>("clock:c", ({ c }) => {
       const isFace = says(/kim|đồng hồ/u) || (teller.saidBefore.has("hand") && story.shapes.length > 0);
-      if (!isFace || (story.shapes[0] && story.shapes[0].kind.form !== "disc")) return undefined;
+      if (!isFace || (story.shapes[0] && story.shapes[0].kind.form !== "disc")) return false;
       // How long both hands are tells of no face.
-      if (story.shapes.filter(({ isTurning }) => isTurning).length > 1) return undefined;
+      if (story.shapes.filter(({ isTurning }) => isTurning).length > 1) return false;
       const face = story.shapes[0] ?? story.add("tròn", "beside")[0]!;
       face.hour = c!.value!;
-      return "";
+      return true;
     }),
     // "tiếp xúc với cả hai bức tường", "đặt sát góc tường"
     ...frame<Item>("geometry? walls:x", ({ x }) => {
       const shape = nearest(x!);
-      if (shape?.kind.form !== "disc" || story.shapes.length > 1 || !says(/chạm|tiếp xúc|sát/u))
-        return undefined;
+      if (shape?.kind.form !== "disc" || story.shapes.length > 1 || !says(/chạm|tiếp xúc|sát/u)) return false;
       shape.hasWalls = true;
-      return "";
+      return true;
     }),
     // "khoảng cách ngắn nhất từ góc tường đến thành bồn là 30 cm"
     ...frame<Item>("between walls|corner|geometry … size:l", ({ l }) => {
       const shape = story.shapes.find(({ hasWalls }) => hasWalls);
-      if (!shape || l!.name !== "length") return undefined;
+      if (!shape || l!.name !== "length") return false;
       shape.nook = lengthOf(l!);
       story.tell(l!.value!, [Math.SQRT2 - 1, measure(shape, "bán kính")]);
-      return "";
+      return true;
     }),
     // "cánh cửa rộng 90 cm quay được một góc 120°", "Khi gạt, cần quay một góc 110°"
     ...frame<Item>(
@@ -50,19 +49,16 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
           says(
             /(?<!\p{L})(?:cánh|cần|kim|quét|gạt|cửa|đèn|quạt|vòi|súng|pháo|phun|máy|camera|ra-đa)(?!\p{L})/u,
           );
-        if (!isSwept || story.shapes.some(({ name }) => name !== "quạt")) return undefined;
+        if (!isSwept || story.shapes.some(({ name }) => name !== "quạt")) return false;
         const region = story.shapes[0] ?? story.add("quạt", "beside")[0]!;
         story.size(region, "góc ở tâm", lengthOf(t!));
-        if (w) {
-          story.size(region, "bán kính", lengthOf(l!));
-        }
-        return "";
+        return !w || story.size(region, "bán kính", lengthOf(l!));
       },
     ),
     // "Kim phút của đồng hồ dài 12 cm, kim giờ dài 8 cm"
     ...frame<Item>("hand:x … wide size:l", ({ l }) => {
       const areHands = story.shapes.every(({ isTurning }) => isTurning);
-      return areHands && l!.name === "length" && turning(lengthOf(l!)) ? "" : undefined;
+      return areHands && l!.name === "length" && turning(lengthOf(l!));
     }),
     // "tâm vòng quay cách mặt đất 45 m", "điểm thấp nhất cách mặt nước 2 m"
     ...telling.frame("centre:x thing? above size:l; above:x size:l", (shape, size, x) => {
@@ -80,12 +76,12 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
     // "bánh răng lớn có 48 răng, bánh răng nhỏ có 18 răng"
     ...frame<Item>("count:n teeth:x", ({ n, x }) => {
       const shape = nearest(x!);
-      if (shape?.kind.form !== "disc") return undefined;
+      if (shape?.kind.form !== "disc") return false;
       shape.teeth = n!.value!;
       const other = story.shapes.find((one) => one !== shape && one.teeth);
       if (other)
         story.tell(0, [other.teeth!, measure(shape, "bán kính")], [-n!.value!, measure(other, "bán kính")]);
-      return "";
+      return true;
     }),
     // "cây cầu dài 24 m nối hai điểm trên bờ hồ"
     ...telling.frame("wide equal? size:l geometry:x", (shape, size, x) => {
@@ -110,8 +106,8 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
         : isFlat(shape)
           ? undefined
           : shape && story.ring(shape);
-      if (l!.name !== "length" || (shape && !own)) return undefined;
-      return (own ? story.size(own, "bán kính", lengthOf(l!)) : turning(lengthOf(l!))) ? "" : undefined;
+      if (l!.name !== "length" || (shape && !own)) return false;
+      return own ? story.size(own, "bán kính", lengthOf(l!)) : turning(lengthOf(l!));
     }),
     // "hai tâm cách nhau 80 cm", "hai cây liên tiếp cách nhau 4 m"
     ...telling.frame(
@@ -129,27 +125,22 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
         const shape = nearest({ at: x!.at + 1000 });
         const next = teller.sentence.find(({ sign, at }) => at > x!.at && !/^(?:word|equal)$/.test(sign));
         const isSized = x!.sign === "apart" && next?.sign === "size";
+        const thing = teller.sentence[teller.sentence.findIndex(({ at }) => at === n!.at) + 1]?.text ?? "";
         // "16 vành tre cách đều nhau" are circles themselves.
-        if (
-          /^(?:vành|vòng)$/u.test(
-            teller.sentence[teller.sentence.findIndex(({ at }) => at === n!.at) + 1]?.text ?? "",
-          )
-        )
-          return undefined;
-        if (shape?.kind.form !== "disc" || shape.place === "middle" || n!.value! < 3 || isSized)
-          return undefined;
-        const behind = teller.sentence.findIndex(({ at }) => at === n!.at) + 1;
-        const areSpokes = /^(?:nan|tia|cánh|múi)$/u.test(teller.sentence[behind]?.text ?? "");
+        const areRound = /^(?:vành|vòng)$/u.test(thing);
+        if (shape?.kind.form !== "disc" || shape.place === "middle" || n!.value! < 3 || isSized || areRound)
+          return false;
+        const areSpokes = /^(?:nan|tia|cánh|múi)$/u.test(thing);
         shape[areSpokes ? "parts" : "dots"] = n!.value!;
-        return "";
+        return true;
       },
     ),
     // "12 vạch chia giờ"
     ...frame<Item>("count:n geometry:x split?", ({ n, x }) => {
       const shape = nearest(x!);
-      if (x!.text !== "vạch" || shape?.kind.form !== "disc" || n!.value! < 3) return undefined;
+      if (x!.text !== "vạch" || shape?.kind.form !== "disc" || n!.value! < 3) return false;
       shape.dots = n!.value!;
-      return "";
+      return true;
     }),
     // "ba ống xếp sát nhau", "hai ống cạnh nhau thì tiếp xúc với nhau"
     ...frame<Item>("touching:x", ({ x }) => {
@@ -158,7 +149,7 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
       );
       for (const shape of loose ?? []) shape.place = "touching";
       const isShown = /^(?:touching|largest|nested|wreath)$/.test(nearest(x!)?.place ?? "");
-      return loose || isShown || story.shapes.some(({ cell }) => cell) ? "" : undefined;
+      return !!loose || isShown || story.shapes.some(({ cell }) => cell);
     }),
   ];
 }

@@ -52,8 +52,8 @@ export interface Frame<Own extends Said> {
   /** As it is written */
   readonly scheme: string;
   readonly slots: readonly Slot[];
-  /** What of it later words go on with; nothing where it doesn't hold */
-  readonly read: (found: Found<Own>) => string | undefined;
+  /** Whether it holds, or what of it later words go on with */
+  readonly read: (found: Found<Own>) => string | boolean | undefined;
 }
 export const frame = <Own extends Said>(schemes: string, read: Frame<Own>["read"]): readonly Frame<Own>[] =>
   schemes.split("; ").map((scheme) => ({ scheme, slots: slotsOf(scheme), read }));
@@ -76,8 +76,8 @@ function readOnce<Own extends Said>(
     for (let at = 0; at < items.length; at += 1) {
       const [found, end] = matchAt(slots, items, at) ?? [];
       const kept = found && read(found);
-      if (kept === undefined || end === undefined) continue;
-      const rest = kept.split(" ").flatMap((name) => found![name] ?? []);
+      if (kept === undefined || kept === false || end === undefined) continue;
+      const rest = kept === true ? [] : kept.split(" ").flatMap((name) => found![name] ?? []);
       if (rest.length >= end - at) continue;
       note(() => `shapes: ${items.map(({ sign }) => sign).join(" · ")}  ← ${scheme}`);
       return [...items.slice(0, at), ...rest, ...items.slice(end)];

@@ -144,6 +144,11 @@ it.each([
     "Người ta trồng hoa thành hai vòng tròn đồng tâm, vòng trong bán kính 5 m, vòng ngoài cách vòng trong 2 m.",
     "r5 r7",
   ],
+  [
+    "Thửa ruộng hình chữ nhật được chia thành một hình vuông cạnh 20 m và một hình chữ nhật rộng 8 m.",
+    "28×20 20×20 8×20",
+  ],
+  ["Vườn hình vuông được chia thành 2 luống hình chữ nhật, mỗi luống có chu vi 30 m.", "10×10 10×5 10×5"],
   ["Tấm thảm dài 3 m, rộng 2 m có hai sọc đỏ rộng 20 cm chạy dọc theo hai mép dài.", "3×2 3×0.2 3×0.2"],
   [
     "Ao hình vuông được mở rộng thành hình chữ nhật bằng cách kéo dài một cặp cạnh đối thêm 4 m. Biết diện tích tăng 60 m².",

@@ -42,7 +42,13 @@ const SHOWN: readonly (readonly [words: RegExp, ...isShown: readonly IsShown[]])
     /^(?:chồng|cắt nhau|gặp nhau|lồng vào nhau)$/u,
     some(({ place, apart }) => !!apart || /^(?:concentric|touching)$/.test(place)),
   ],
-  [/^split$/, ({ sentence }) => has(sentence, "fence"), PARTED, isAt(/^largest$/)],
+  [
+    /^split$/,
+    ({ sentence }) => has(sentence, "fence") || has(sentence, "tile"),
+    PARTED,
+    isAt(/^(?:largest|corner)$/),
+    some(({ name }) => name === "thang vuông"),
+  ],
   // "cắt ở bốn góc bốn hình vuông rồi gấp lại thành một cái hộp", "một hộp được gấp từ tấm bìa hình chữ nhật"
   [/^gấp$/u, isAt(/^corner$/), says(/gấp từ/u)],
   // "gấp theo đường chéo", "đi tắt theo đường chéo từ góc này sang góc đối diện", "chạy xiên qua thửa ruộng"

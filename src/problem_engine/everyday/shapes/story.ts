@@ -180,6 +180,12 @@ const WIDTHS = new Map([
   ["quạt", ["bán kính"]],
 ]);
 
+/** Those below and those that stand upright */
+const SIDES = new Map([
+  ["chữ nhật", ["ngang", "cao"]],
+  ["vuông", ["dài", "rộng"]],
+]);
+
 /** What stays as it is, unless somebody changes it */
 const CHANGES = new Map([
   ...WIDTHS,
@@ -254,13 +260,9 @@ export class Story {
   /** "xếp thành 5 hàng, mỗi hàng 4 miếng": the first of them is told already, and fills the width of what they lie in. */
   lay(shape: Shape, rows: number, columns: number): void {
     const host = this.shapes.find((one) => one !== shape && /^(?:chữ nhật|vuông)$/u.test(one.name));
-    const width = shape.kind.form === "disc" ? "đường kính" : "dài";
-    if (host) {
-      // "trong một khay vừa khít"
-      if (shape.place === "largest") this.tell(0, [rows, measure(shape, width)], [-1, measure(host, "rộng")]);
-      shape.place = "corner";
-      this.tell(0, [columns, measure(shape, width)], [-1, measure(host, "dài")]);
-    }
+    // "trong một khay vừa khít"
+    if (host) this.fill(shape, host, columns, shape.place === "largest" ? rows : 0);
+    if (host) shape.place = "corner";
     const cells = Array.from({ length: rows * columns - 1 }, (_, i) => i + 1);
     this.groups.push(
       cells.map((i) => ({
@@ -271,6 +273,34 @@ export class Story {
         cell: { row: Math.floor(i / columns), column: i % columns },
       })),
     );
+  }
+
+  /** So many of them side by side, and in rows above one another */
+  private fill(shape: Shape, host: Shape, columns: number, rows: number): void {
+    const [across, up] = shape.kind.form === "disc" ? ["đường kính", "đường kính"] : ["dài", "rộng"];
+    this.tell(0, [columns, measure(shape, across!)], [-1, measure(host, "dài")]);
+    if (rows > 0) this.tell(0, [rows, measure(shape, up!)], [-1, measure(host, "rộng")]);
+  }
+
+  /** "được chia thành một hình vuông cạnh 20 m và một hình chữ nhật rộng 8 m": side by side these fill the first. */
+  share(): void {
+    const [host, ...parts] = this.shapes;
+    if (
+      parts.length !== 2 ||
+      this.groups.some(([one, more]) => more || /^(?:largest|corner)$/.test(one!.place))
+    )
+      return;
+    if (host!.name === "thang vuông" && parts.some(({ name }) => name.startsWith("tam giác"))) {
+      this.groups.splice(1);
+      this.lines.push({ measure: measure(host!, "ngăn"), text: "" });
+      return;
+    }
+    const all = [host!, ...parts].map((shape) => ({ shape, sides: SIDES.get(shape.name) ?? [] }));
+    if (all.some(({ sides }) => sides.length === 0)) return;
+    for (const part of parts) Object.assign(part, { place: "corner", isPage: part.name !== "vuông" });
+    const [whole, ...others] = all.map(({ shape, sides }) => sides.map((name) => measure(shape, name)));
+    for (const [, up] of others) this.tell(0, [1, up!], [-1, whole![1]!]);
+    this.tell(0, [-1, whole![0]!], ...others.map(([across]) => [1, across!] as const));
   }
 
   /** "Có tất cả 4 bậc", before or behind how high each of them is */
@@ -457,20 +487,15 @@ export class Story {
       (row) => count % row === 0 && (isSquare ? row * row === count : row * row < count),
     );
     if (!rows) return;
-    const width = first.kind.form === "disc" ? "đường kính" : "dài";
     for (const shape of group) {
       shape.place = "middle";
-      this.tell(0, [count / rows, measure(shape, width)], [-1, measure(host, "dài")]);
-      if (!isSquare) this.tell(0, [rows, measure(shape, width)], [-1, measure(host, "rộng")]);
+      this.fill(shape, host, count / rows, rows);
     }
   }
 
   /** A rope that is longer than a side of the house leads around the next corner. */
   private bend(region: Shape): void {
-    const told = (shape: Shape, names: RegExp) =>
-      this.conditions.find(
-        ({ sum: [one, more] }) => !more && one![1].shape === shape && names.test(one![1].name),
-      )?.is;
+    const told = (shape: Shape, names: RegExp) => this.toldOf(shape, names).find(({ sum }) => !sum[1])?.is;
     const house = this.shapes.find(({ name }) => /^(?:vuông|chữ nhật)$/u.test(name));
     const rope = told(region, /^bán kính$/u) ?? 0;
     if (!house || region.place !== "tied") return;

@@ -59,6 +59,6 @@ export class Telling {
   ): readonly Frame<Item>[] =>
     frame<Item>(scheme, ({ x, l }) => {
       const shape = this.nearest(x!);
-      return shape && l!.name === "length" && put(shape, lengthOf(l!), x!, l!) ? "" : undefined;
+      return shape && l!.name === "length" && put(shape, lengthOf(l!), x!, l!);
     });
 }

@@ -47,12 +47,10 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     ...frame<Item>("path count? geometry? wide:w size:l", ({ l }) => {
       const isAvenue =
         story.shapes.length === 0 && says(/trồng|cột|đèn|cây/u) && (has("ends") || says(/dọc/u));
-      if (!isAvenue || l!.name !== "length") return undefined;
+      if (!isAvenue || l!.name !== "length") return false;
       const [way] = story.add("chữ nhật", "beside", { isAvenue: true }) as [Shape];
-      story.tell(l!.value!, [1, measure(way, "dài")]);
       story.tell(0, [AVENUE, measure(way, "rộng")], [-1, measure(way, "dài")]);
-      story.lines.push({ measure: measure(way, "dài"), text: l!.text });
-      return "";
+      return story.size(way, "dài", lengthOf(l!));
     }),
     // "Hai đầu cầu cách nhau 24 m"
     ...telling.frame(
@@ -66,27 +64,27 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       const isAny = shape?.name === "tam giác";
       // "từ một đỉnh đến trung điểm cạnh đối diện"
       const isMeant = isAny || shape?.name.endsWith("đều") ? says(/trung điểm/u) : m!.name === "đáy";
-      if (!shape || !isMeant || !says(/từ (?:một )?đỉnh/u)) return undefined;
+      if (!shape || !isMeant || !says(/từ (?:một )?đỉnh/u)) return false;
       story.lines.push({ measure: measure(shape, isAny ? "trung tuyến" : "cao"), text: "" });
-      return "";
+      return true;
     }),
     // "Một sợi dây dài 20 m được cắt thành hai đoạn, một đoạn uốn thành hình vuông, đoạn kia uốn thành hình tròn"
     ...frame<Item>("stuff wide? equal? size:l", ({ l }) => {
       const [one, other, more] = story.shapes;
       if (!has("fence") || !one || !other || more || !says(/(?:cắt|chia)(?: ra)? (?:thành|làm) hai/u))
-        return undefined;
+        return false;
       story.tell(l!.value!, [1, measure(one, "chu vi")], [1, measure(other, "chu vi")]);
-      return "";
+      return true;
     }),
     // "cách một chân cổng 1 m người ta dựng cọc cao 2,8 m, đầu cọc chạm vào cổng"
     ...frame<Item>(
       "away:x equal? size:a … wide:w equal? size:b; measure:w thing|gate? ~ away:x size:a ~ size:b",
       ({ x, a, w, b }) => {
         const shape = nearest(x!);
-        if (!shape || !/^(?:parabol|nửa elip)$/u.test(shape.name) || w!.name !== "cao") return undefined;
+        if (!shape || !/^(?:parabol|nửa elip)$/u.test(shape.name) || w!.name !== "cao") return false;
         shape.post = { away: lengthOf(a!), height: lengthOf(b!) };
         story.tell(b!.value!, [1, measure(shape, heightFromFoot(a!.value!))]);
-        return "";
+        return true;
       },
     ),
     // "treo một dải lụa ngang cách mặt đất 4,5 m", "ốp gỗ phần dưới của tường cao 1,2 m"
@@ -98,9 +96,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     }),
     // "nước trong máng sâu 5 cm"
     ...telling.frame("water:x … size:l", (shape, size, _, l) => {
-      const isWidth = /rộng/u.test(
-        teller.sentence[teller.sentence.findIndex(({ at }) => at === l.at) - 1]?.text ?? "",
-      );
+      const isWidth = teller.sentence.findLast(({ at }) => at < l.at)?.text.includes("rộng") ?? false;
       // "mặt nước rộng 5 m" in a ditch of which nobody tells how wide its top is
       const isFull = isWidth && shape.name.startsWith("thang") && !says(/miệng/u);
       if (isFull) return story.size(shape, "đáy lớn", size);
@@ -141,13 +137,8 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
         shape.kind.corners === 3 && has("corners") && sides.find((name) => countOf(shape.kind, name) > 0);
       if (side) return story.size(shape, side, step);
       // "hai hàng cây cách nhau 3 m" fill a garden.
-      const isAround =
-        has("around") ||
-        teller.saidBefore.has("around") ||
-        has("fence") ||
-        has("fencing") ||
-        has("ends") ||
-        has("rim");
+      const surrounds = ["around", "fence", "fencing", "ends", "rim"] as const;
+      const isAround = surrounds.some(has) || teller.saidBefore.has("around");
       if (isAround) shape.step = step;
       // "30 cây xung quanh một thửa đất, cây nọ cách cây kia 4 m" tells how large it is.
       const many = teller.sentence.find(({ sign, value }) => sign === "count" && value! > 4);
@@ -166,10 +157,10 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     // "hai lối đi rộng 1 m vuông góc với nhau"
     ...frame<Item>("path:b … wide|measure? equal? size:l; wide:w equal? size:l", ({ b, w, l }) => {
       if (w && (!isOther(w) || !says(/(?:chạy|kẻ) (?:dọc|ngang)|(?:dọc theo|song song với) chiều/u)))
-        return undefined;
+        return false;
       const shape = nearest(b ?? w!);
       // Between two fields it leads through neither.
-      if (says(/giữa hai (?:thửa|mảnh|khu|vườn|thảm|bãi)/u)) return undefined;
+      if (says(/giữa hai (?:thửa|mảnh|khu|vườn|thảm|bãi)/u)) return false;
       // "một con đường rộng 4 m chạy dọc theo chiều dài và một con đường rộng 3 m chạy theo chiều rộng"
       const own = teller.sentence.filter(({ sign }) => sign === "path");
       const next = own.find(({ at }) => at > l!.at);
@@ -201,7 +192,7 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
         // Along the slanted side of a trapezium nobody can tell how it ends.
         (isLevel && !/^(?:chữ nhật|vuông)$/u.test(shape.name))
       )
-        return undefined;
+        return false;
       // "chia thành 3 luống, giữa các luống là lối đi"
       const split = teller.sentence.findIndex(({ sign }) => sign === "split");
       const parts =
@@ -212,37 +203,34 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
         if (areBoth || isLevel) story.cross(shape, lengthOf(l!), true);
         if (areBoth || isUpright) story.cross(shape, lengthOf(l!), false);
       }
-      return "";
+      return true;
     }),
     // "buộc vào góc ngoài của chuồng bằng sợi dây dài 4 m"
-    ...frame<Item>("stuff wide? equal? size:l", ({ l }) =>
-      has("tie") && !says(/treo/u) && l!.name === "length" && reach(lengthOf(l!), true) ? "" : undefined,
+    ...frame<Item>(
+      "stuff wide? equal? size:l",
+      ({ l }) => has("tie") && !says(/treo/u) && l!.name === "length" && reach(lengthOf(l!), true),
     ),
     // "tưới được mọi chỗ cách vòi không quá 6 m"
-    ...frame<Item>("reach size:l", ({ l }) =>
-      l!.name === "length" && reach(lengthOf(l!), false) ? "" : undefined,
-    ),
+    ...frame<Item>("reach size:l", ({ l }) => l!.name === "length" && reach(lengthOf(l!), false)),
     // "viền nhôm xung quanh hết 9,6 m", "đo vòng quanh thân cây được 3,45 m"
-    ...telling.frame("uses:x size:l; around:x thing|shape? ~ equal? size:l", (shape, { value }, x) => {
+    ...telling.frame("uses:x size:l; around:x count? thing|shape? ~ equal? size:l", (shape, { value }, x) => {
       const isMeant = x.sign === "uses" ? has("around") || has("fence") : says(/(?<!\p{L})đo(?!\p{L})/u);
       if (isMeant) shape.fence = value;
       return isMeant;
     }),
     // "rào vườn bằng 60 m lưới", "một sợi dây thép dài 40 cm được uốn thành"
     ...frame<Item>("size:l stuff|fencing; stuff wide? size:l; measure fencing equal? size:l", ({ l }) => {
-      const isFenced =
-        has("fence") || has("fencing") || teller.saidBefore.has("fence") || teller.story.isOpen;
-      const shape = isFenced ? nearest({ at: Number.POSITIVE_INFINITY }) : undefined;
-      if (!shape || l!.name !== "length") return undefined;
-      shape.fence = l!.value!;
-      return "";
+      const isFenced = has("fence") || has("fencing") || teller.saidBefore.has("fence") || story.isOpen;
+      const shape = isFenced && l!.name === "length" ? nearest({ at: Number.POSITIVE_INFINITY }) : undefined;
+      if (shape) shape.fence = l!.value!;
+      return !!shape;
     }),
     // "Sân hình vuông được lát bởi 400 viên gạch vuông cạnh 30 cm"
     ...frame<Item>("count:n stuff? tile measure? equal? size:l", ({ n, l }) => {
       const shape = nearest(n!);
-      if (shape?.name !== "vuông" || story.conditions.length > 0 || l!.name !== "length") return undefined;
+      if (shape?.name !== "vuông" || story.conditions.length > 0 || l!.name !== "length") return false;
       story.tell(n!.value! * l!.value! ** 2, [1, measure(shape, "diện tích")]);
-      return "";
+      return true;
     }),
     // "cứ 100 m² thu được 60 kg", "loại gạch hình vuông cạnh 40 cm", "60 m lưới", "lăn trên quãng đường 1 km"
     ...frame<Item>(
@@ -250,22 +238,21 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       // "lát một viền gạch rộng 0,5 m" is no tile.
       ({ w, t }) =>
         // "quay được một góc 120°"
-        (t?.name === "turn" && !teller.isQuestion) ||
-        w?.name === "đường chéo" ||
-        (w?.name === "rộng" && has("around"))
-          ? undefined
-          : "",
+        (t?.name !== "turn" || teller.isQuestion) &&
+        w?.name !== "đường chéo" &&
+        !(w?.name === "rộng" && has("around")),
     ),
     // "Phần đất còn lại rộng 856 m²"
-    ...frame<Item>("rest ~ measure|wide? equal? size:l", ({ l }) =>
-      l!.name === "area" && story.tellRest(l!.value!) ? "" : undefined,
+    ...frame<Item>(
+      "rest ~ measure|wide? equal? size:l",
+      ({ l }) => l!.name === "area" && story.tellRest(l!.value!),
     ),
     // "sao cho vòi cách đều ba đỉnh của mảnh vườn"
     ...frame<Item>("evenly:x count? corners|measure:c thing?", ({ x, c }) => {
       const shape = nearest(x!);
-      if (shape?.kind.corners !== 3 || (c!.sign === "measure" && c!.name !== "cạnh")) return undefined;
+      if (shape?.kind.corners !== 3 || (c!.sign === "measure" && c!.name !== "cạnh")) return false;
       shape.heart = c!.sign === "corners" ? "corners" : "sides";
-      return "";
+      return true;
     }),
   ];
 }
