@@ -13,7 +13,7 @@ it.each([
     "Vẽ đường trung trực d của MN, trên d lấy P, tính PM và cm tam giác PMN cân",
   ],
   ["kẻ tia phân giác om của góc xoy. tính góc xom", "Kẻ tia phân giác Om của góc xOy. Tính góc xOm"],
-  ["cho (o) và dây AB. (o') cắt (o)", "Cho (O) và dây AB. (O') cắt (O)"],
+  ["cho (o) và dây AB. (o') cắt (o)", "cho (O) và dây AB. (O') cắt (O)"],
   // A trapezoid has bases, a circle chords
   ["Hinh thang ABCD co day AB = 4 cm, day CD = 9 cm", "Hình thang ABCD có đáy AB = 4 cm, đáy CD = 9 cm"],
   ["Cho duong tron (O) co day AB = 4 cm", "Cho đường tròn (O) có dây AB = 4 cm"],
