@@ -21,7 +21,8 @@ const RIM = 36;
 /** Their names tell lines apart. */
 const LINE_COLOR = "do";
 const PLANE_COLORS = ["xanh", "cam", "xanhla", "tim"];
-const MOST_GUIDES = 4;
+/** Points, planes, lines and shapes among which guides can still be told from what is drawn. */
+const MOST_BESIDE_GUIDES = 4;
 
 export const writeSpace = (solved: SolvedStory): SpaceFigureCode => new SpaceWriter(solved).write();
 
@@ -70,15 +71,17 @@ class SpaceWriter extends Writer {
     const view = this.chooseView();
     const labels = this.writeLabels(view);
     const told = this.toldNames();
-    // Nobody could tell guides from what is drawn within it.
-    const hasBall = this.shown.some(({ kind }) => kind === "sphere");
+    const hasRoom =
+      this.shown.every(({ kind }) => kind !== "sphere") &&
+      this.points.filter(({ thing }) => thing?.name).length + this.shown.length + story.shapes.length <=
+        MOST_BESIDE_GUIDES;
     const farthest = Math.max(0, ...reached.flatMap(({ x, y, z }) => [x, y, z].map(Math.abs)));
     const code = [
       ...this.definitions,
       `truc ${farthest > 0 && farthest < 2 ? formatFigureNumber(1.4 * farthest) : Math.max(3, Math.ceil(1.08 * farthest))}`,
       ...this.commands,
       ...this.list("toado", told),
-      ...this.list("giong", told.length <= MOST_GUIDES && !hasBall ? told : []),
+      ...this.list("giong", hasRoom ? told : []),
       ...this.list("an", [...this.names.hiddenSet]),
       ...this.list("khongten", this.unnamed),
       ...labels,
