@@ -578,11 +578,13 @@ export const cuts: Verb = {
     // "(P) chứa hai đường thẳng a, b cắt nhau": these do
     const isOther = nouns.story.isPlane ? isRound(subjects[0]) : isKind(subjects[0], "plane");
     if (isMutual && isOther && lines) return cuts.read({ ...context, subjects: lines }, {});
+    const canMeet = (thing: Thing) =>
+      isKind(thing, "line", "plane", "sphere") || (nouns.story.isFlat && thing.kind === "circle");
+    const hasEnds = (thing: Thing) => pointsIn(thing).filter(({ name }) => name).length === 2;
+    // "AD là phân giác góc A, BE là phân giác góc B cắt nhau": BE and the bisector that it is are one line.
     const both = isMutual
-      ? nouns.lastTwo(
-          (thing) =>
-            isKind(thing, "line", "plane", "sphere") || (nouns.story.isFlat && thing.kind === "circle"),
-        )
+      ? (hasEnds(subjects[0]!) && nouns.lastTwo((thing) => canMeet(thing) && hasEnds(thing))) ||
+        nouns.lastTwo(canMeet)
       : null;
     if (both?.includes(subjects[0]!)) return cuts.read({ ...context, subjects: both }, {});
     if (subjects.some(isPoint) || (objects.length === 0 && subjects.length < 2)) return null;

@@ -327,8 +327,12 @@ function isLevel({ isRow, holder, things }: Story["conditions"][number]): boolea
     return how ? [] : parts.filter((part) => isKind(part, "line"));
   };
   const points = isRow || holder?.data ? things.filter(isPoint) : [];
-  return linesOf(points[0] ?? things[0]!).some(
-    (line) => (isRow || line === holder) && points.every((point) => linesOf(point).includes(line)),
+  const first = points[0] ?? things[0];
+  return (
+    !!first &&
+    linesOf(first).some(
+      (line) => (isRow || line === holder) && points.every((point) => linesOf(point).includes(line)),
+    )
   );
 }
 

@@ -69,6 +69,12 @@ it.each<[string, string, (at: At) => number, number]>([
     4 / 3,
   ],
   [
+    "bisectors that are told one by one before they meet",
+    "Cho tam giác ABC có AB = 4, AC = 6, BC = 5. Kẻ AD là phân giác góc A, BE là phân giác góc B cắt nhau tại I.",
+    (at) => ratio(at, "AIID"),
+    2,
+  ],
+  [
     "a right triangle without a name, told by what its altitude does",
     "Đường cao của một tam giác vuông chia cạnh huyền thành hai đoạn thẳng có độ dài là 3 và 12.",
     (at) => ratio(at, "ACAB"),

@@ -41,6 +41,17 @@ function bracketDeclaredPlanes(text: string): string {
   });
 }
 
+/** "mặt cầu S: x² + y² + z² = 9", "mp P: x + y = 1" */
+const EQUATED = phrase`(?:${PLANE}|[Mm]ặt cầu|[Đđ]ường tròn|[Ee]lip|[Pp]arabol) ${named("name", "[A-Zαβγ]")}~:(?=[^.;A-Z]{1,12}[xyz])`;
+const bracketEquated = (text: string): string =>
+  [...all(EQUATED, text)]
+    .filter(({ name }) => !IS_POINT(name).test(text))
+    .reduce(
+      (told, { name }) =>
+        told.replace(new RegExp(`(?<![\\p{L}(])${name}(?![\\p{L}\\d'(])`, "gu"), `(${name})`),
+      text,
+    );
+
 const BODY = "(?:[Mm]ặt|[Kk]hối|[Hh]ình)";
 /** Letters by which bodies and circles are called, each behind its noun; two of one kind, "mặt cầu S1 và S2", have the same. */
 const CALLED = [
@@ -71,6 +82,11 @@ export const PLANE_BRACKETS: readonly Repair[] = [
     )}`,
     ({ text }) => text.replace(EACH_NAME, "($&)"),
   ),
+  {
+    example:
+      "mặt cầu S: x² + y² + z² = 9, mp P: x = 3. P tiếp xúc S → mặt cầu (S): x² + y² + z² = 9, mp (P): x = 3. (P) tiếp xúc (S)",
+    apply: bracketEquated,
+  },
   {
     example: "mặt phẳng (P) qua A, cắt P tại → mặt phẳng (P) qua A, cắt (P) tại",
     apply: bracketDeclaredPlanes,

@@ -78,10 +78,10 @@ const HOLDS_POINT_S = phrase`
 
 export const LABEL_REPAIRS: readonly Repair[] = [
   repair(
-    "Chứng minh S(ABC) = 2SABM, tính S ABCD → Chứng minh S_ABC = 2S_ABM, tính S_ABCD",
+    "Chứng minh S(ABC) = 2SABM, tính S ABCD, biết S tam giác AOB=4, SCOD=9 → Chứng minh S_ABC = 2S_ABM, tính S_ABCD, biết S_AOB=4, S_COD=9",
     phrase`
-      (?<=(?:[Tt]ính|[Cc]ho|minh|rằng|số|sánh|và|với|biết|có|[-+=/:.*]|\d)~)
-        S(?:~\(~|~[Δ∆△]~| |)${named("corners", "(?:[A-Z]['′\\d]?){3,4}")}(?![\p{L}\d'′])~\)?
+      (?<=(?:[Tt]ính|[Cc]ho|minh|rằng|số|sánh|và|với|biết|có|[-+=/:.,*]|\d)~)
+        S(?:~\(~|~[Δ∆△]~| (?:(?:của )?(?:tam|tứ) giác )?|)${named("corners", "(?:[A-Z]['′\\d]?){3,4}")}(?![\p{L}\d'′])~\)?
         (?=~(?:[-+=/:.;,?)]|$|và|với|theo|bằng|biết|khi))
     `,
     ({ corners, text }, whole) => (HOLDS_POINT_S.test(whole) ? text : `S_${corners}`),

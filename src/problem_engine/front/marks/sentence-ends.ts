@@ -166,6 +166,11 @@ const MISSING_COMMAS: readonly Repair[] = [
     ", ",
   ),
   repair(
+    "tính BD theo a b c → tính BD theo a, b, c",
+    phrase`(?<=theo [a-z](?:, [a-z])?) (?=[a-z](?![\p{L}\d]))`,
+    ", ",
+  ),
+  repair(
     "A B là tiếp điểm → A, B là tiếp điểm",
     phrase`(?<=${START}${POINT}) (?=(?:${POINT} ){1,3}(?:là|lần|theo|thuộc|nằm|${PLACED}) )`,
     ", ",
@@ -191,8 +196,8 @@ const MISSING_COMMAS: readonly Repair[] = [
     ", ",
   ),
   repair(
-    "nội tiếp (O) góc A bằng 80° góc B bằng 110° → nội tiếp (O), góc A bằng 80°, góc B bằng 110°",
-    phrase`(?<=°|\(${POINT}\)|tâm ${POINT}) (?=góc (?:${POINT}){1,3} (?:bằng|=) ?\d)`,
+    "nội tiếp (O) góc A bằng 80° góc B bằng 110°, M=40° N=50° → nội tiếp (O), góc A bằng 80°, góc B bằng 110°, M=40°, N=50°",
+    phrase`(?<=°|\(${POINT}\)|tâm ${POINT}) (?=góc (?:${POINT}){1,3} (?:bằng|=) ?\d)|(?<=°) (?=${POINT} ?= ?\d)`,
     ", ",
   ),
   repair(

@@ -324,4 +324,10 @@ export const GOALS: readonly Repair[] = [
   ),
 ];
 
-export const TERSE: readonly Repair[] = [...LISTS, ...VERBS, ...MEETING_SIGNS, ...GOALS];
+const TO_LINES: Repair = repair(
+  "vẽ AH, BK vuông góc xy, d vuông góc Ox → vẽ AH, BK vuông góc với xy, d vuông góc với Ox",
+  phrase`(?<=(?<!(?:thẳng|trục|tia) )vuông góc) (?=(?:[a-z]|[t-z]{2}|[A-Z][t-z])'?(?![\p{L}\d']))`,
+  " với ",
+);
+
+export const TERSE: readonly Repair[] = [TO_LINES, ...LISTS, ...VERBS, ...MEETING_SIGNS, ...GOALS];
