@@ -167,7 +167,7 @@ const MISSING_COMMAS: readonly Repair[] = [
   ),
   repair(
     "tính BD theo a b c → tính BD theo a, b, c",
-    phrase`(?<=theo [a-z](?:, [a-z])?) (?=[a-z](?![\p{L}\d]))`,
+    phrase`(?<=theo [a-z](?:,? [a-z])?) (?=[a-z](?![\p{L}\d]))`,
     ", ",
   ),
   repair(
