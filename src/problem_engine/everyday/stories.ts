@@ -118,7 +118,7 @@ const QUARTERS = [
   /phía (?:chính )?(?:đông|tây)(?!\p{L})|hướng (?:chính )?(?:đông|tây)(?!\p{L})/u,
   /(?:phía|hướng) (?:chính )?(?:nam|bắc)(?!\p{L})/u,
 ];
-const TOWERS = /(?:hải đăng|tháp|cột|nhà|núi|cây)(?!\p{L})[^.]{0,40} cao \d|góc (?:nâng|hạ)/u;
+const TOWERS = /(?:hải đăng|tháp|cột|nhà|núi|cây)(?!\p{L})[^.]{0,40} cao \d|góc (?:nâng|hạ)|độ cao \d/u;
 /** "ba sợi xích thẳng đứng AA', BB', CC'" */
 const SPREAD = /(?<!\p{L})([A-Z])\1['′], ([A-Z])\2['′](?:,| và) ([A-Z])\3['′]/u;
 export const standAround = (typed: string): boolean =>

@@ -20,7 +20,7 @@ const FORMULA = phrase`
 
 /** What stands before "AH = 300 m" may be waiting for a name: "cách bờ sông là AH", but not "tam giác có AB = 5 cm". */
 const STANDS_ALONE = phrase`
-  (?:^|[,;:(]|(?<!\p{L})(?:có|với|biết|nếu|khi|được|cho|và|trong đó|thì|mà|nhau|dài|rộng|chéo|cạnh|đáy|bên))~$
+  (?:^|[,;:(]|(?<!\p{L})(?:có|với|biết|nếu|khi|được|cho|và|trong đó|thì|mà|nhau|còn|dài|rộng|chéo|cạnh|đáy|bên))~$
 `;
 /** "OH = 0,5 m và vuông góc với mặt đất" */
 const SAID_MORE = /^(?: và)? (?:(?:cùng|đều|dựng) )*(?:vuông góc|song song|nằm|thẳng đứng|tạo)(?!\p{L})/u;

@@ -87,7 +87,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "quả bóng/trái bóng/viên bi/bi/quả cầu, viên sỏi/hòn sỏi/hòn đá/viên đá/cục đá/mũi tên/viên đạn, tàu/con tàu/chiếc tàu/tàu thủy/tàu cá/tàu hàng/tàu du lịch/" +
     "tàu chở hàng/tàu chiến/tàu cứu hộ/thuyền/con thuyền/chiếc thuyền/thuyền buồm/thuyền đánh cá/tàu đánh cá/" +
     "ca nô/cano/xuồng/chiếc xuồng/phà/bè/đò/chiếc đò/con đò/du thuyền/tàu thuyền, " +
-    "xe/ô tô/xe ô tô/xe máy/xe đạp/xe hơi/xe tải/xe buýt/chiếc xe/xe khách/xe con/mô tô/tàu hỏa/xe lửa/" +
+    "xe/xe lăn/xe đẩy/xe nôi/ô tô/xe ô tô/xe máy/xe đạp/xe hơi/xe tải/xe buýt/chiếc xe/xe khách/xe con/mô tô/tàu hỏa/xe lửa/" +
     "đoàn tàu, chó/con chó/mèo/con mèo/kiến/con kiến/bò/con bò/trâu/con trâu/dê/con dê/ốc sên/con ốc sên/thỏ/ếch/con ếch/cá/con cá/rùa/con rùa/vịt/con vịt/chuột/con chuột/con sâu/" +
     "con thỏ/ngựa/con ngựa/cừu/con cừu/con nhện/nhện/con ong/con bướm/robot/rô-bốt",
   spot:
@@ -105,7 +105,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "tảng đá/hòn đá/khối đá, kho báu, cổng công viên, nhà vệ sinh, vườn hoa, đài tưởng niệm, " +
     "cọc mốc nhỏ, gương/chiếc gương/cái gương/tấm gương/vũng nước, cái neo/mỏ neo/móng neo/cọc neo, móc/cái móc/đinh/cái đinh/chốt/cái chốt/vòng sắt/khuyên sắt, rada/ra-đa/radar, nhà (?=[A-Z])",
   here:
-    "nơi xuất phát/điểm xuất phát/điểm cất cánh/vị trí xuất phát/vị trí ban đầu/vị trí/điểm/chỗ/nơi/địa điểm/điểm quan sát/" +
+    "góc trên/góc dưới/nơi xuất phát/điểm xuất phát/điểm cất cánh/vị trí xuất phát/vị trí ban đầu/vị trí/điểm/chỗ/nơi/địa điểm/điểm quan sát/" +
     "vị trí quan sát/chỗ đứng/vị trí đứng/nơi đứng/góc/đỉnh góc/điểm neo/điểm buộc/điểm cắm/điểm mốc/điểm tựa",
   level:
     "mặt đất/đất/mặt đất phẳng/nền đất/mặt nước/mặt nước biển/mực nước biển/mặt biển/mực nước/mặt sân/sân/" +
@@ -167,7 +167,7 @@ const RELATIONS = {
   long: "dài/chiều dài/độ dài/có chiều dài/có độ dài/bề dài",
   wide: "rộng/chiều rộng/bề rộng/độ rộng/bề ngang/khoảng rộng",
   deep: "sâu/độ sâu/chiều sâu",
-  make: "tạo/hợp/tạo thành/hợp thành/làm thành/tạo ra/tạo nên/làm",
+  make: "tỏa thành/tạo/hợp/tạo thành/hợp thành/làm thành/tạo ra/tạo nên/làm",
   slant: "lệch/nghiêng/nghiêng góc/dốc/xiên/chếch/góc nghiêng/độ nghiêng/độ dốc/góc dốc",
   among: "góc giữa/góc tạo bởi/góc hợp bởi/góc tạo thành bởi/góc hợp giữa/góc tạo bởi giữa/góc của",
   rise: "chỉ góc/góc nâng/góc nhìn lên/góc ngẩng/góc nâng lên",
@@ -209,7 +209,7 @@ const RELATIONS = {
   diameter: "đường kính",
   tangent: "tiếp xúc/tiếp xúc với",
   row:
-    "thẳng hàng/nằm trên một đường thẳng/cùng nằm trên một đường thẳng/trên cùng một đường thẳng/" +
+    "thẳng hàng/cùng nằm trên một tia gốc/nằm trên một tia gốc/nằm trên một đường thẳng/cùng nằm trên một đường thẳng/trên cùng một đường thẳng/" +
     "nằm trên cùng một đường thẳng/cùng thuộc một đường thẳng/thuộc cùng một đường thẳng",
   sameside:
     "cùng ở một bên/cùng ở một phía/cùng nằm một phía/cùng nằm một bên/cùng nằm về một phía/cùng phía/cùng một phía/ở cùng phía/về cùng phía/cùng bên/cùng một bên/ở cùng một phía",
@@ -262,6 +262,8 @@ const GEOMETRY =
 /** Words that only seem to tell something: "lần lượt" counts nothing. */
 export const IDLE = new Set([
   "diện tích",
+  "vùng sáng",
+  "vùng tối",
   "phát thanh",
   "chỉ dẫn",
   "hướng dẫn",

@@ -241,11 +241,6 @@ export const PICTURES: readonly Picture[] = [
     `${stands("AB", "CD")}E thuộc mặt đất. Nối AE. A, C, E thẳng hàng. Tính BE`,
     { by: /thang(?!\p{L})[^.]* (?:qua|chạm|gác)(?: \p{Ll}+){0,2} (?:hàng rào|tường rào|bờ rào)/u },
   ),
-  picture(
-    "over a stick",
-    `AB high post(?! cọc| gậy); CD high ${STICK}; EF high person; BD far .*post.*post; DF far|go .*${STICK}; BF far`,
-    `${stands("AB", "CD", "EF")}D nằm giữa B và F. Nối AE. A, C, E thẳng hàng. Tính BF`,
-  ),
   // A ladder whose foot or top moves on
   picture(
     "foot slides",
@@ -278,12 +273,29 @@ export const PICTURES: readonly Picture[] = [
       by: /che (?:vừa |khuất |kín |lấp )*(?:khít|khuất|kín|lấp)|máy chiếu[^.]* (?:hình|ảnh)|bóng của [^.?]* (?:trên|lên) (?:màn|phông)/iu,
     },
   ),
+  ...["over a stick", "sight"].map((of) =>
+    picture(
+      of,
+      `AB high post(?! cọc| gậy); CD high ${STICK}; EF high person; BD far (?!person).*post.*post; DF far|go (?!post.*post).*${STICK}; BF far`,
+      `${stands("AB", "CD", "EF")}D nằm giữa B và F. Nối AE. A, C, E thẳng hàng. Tính BF`,
+    ),
+  ),
   // A box with a small hole, in which all stands on its head
   picture(
     "hole",
     "AB high|long; OB far; OD far|long|wide; CD high|long",
     "AB thẳng đứng. A nằm phía trên B. BD nằm ngang. O nằm giữa B và D. CD thẳng đứng. D nằm phía trên C. O nằm giữa A và C. Nối BD. Nối AC. Tính CD",
     { by: /lỗ (?:nhỏ|kim)|(?:hộp|buồng) tối/iu },
+  ),
+  // Light leaves a mirror as steeply as it came.
+  picture(
+    "ray and mirror",
+    "AIM between|tilt; AIB between|apex",
+    "MN nằm ngang. I là trung điểm của MN. Nối AI. Nối BI. góc AIM = góc BIN. A và B nằm cùng phía đối với MN. IA = IB. Tính góc AIB",
+    {
+      by: /(?:tia (?:sáng|tới|la[sz]er?|nắng)|chùm sáng)(?!\p{L}).*gương|gương.*tia (?:sáng|tới|phản xạ)/iu,
+      twins: "AB MN",
+    },
   ),
   picture(
     "mirror",
@@ -327,6 +339,16 @@ export const PICTURES: readonly Picture[] = [
     `${stands("AB")}M thuộc đoạn AB. C thuộc mặt đất. Nối MC. Tính BC`,
     {
       by: /(?:dây|cáp)(?!\p{L})[^.]* (?:từ|vào|tại|ở) (?:một )?(?:điểm|vị trí|chỗ)[^.]* (?:trên (?:thân|cột|cây)|cách (?:đỉnh|ngọn))(?!\p{L})/u,
+    },
+  ),
+  // Whatever turns about its end, or opens there
+  picture(
+    "hinge",
+    "AB long|wide|high; BAC between|tilt|turned|apex; BC apart|far",
+    "AC = AB. Nối AB. Nối AC. Nối BC. Tính BC",
+    {
+      by: /(?:cửa|cổng|com-?pa|kéo|quạt|sách|vở|máy tính|laptop)(?!\p{L})[^.]*(?:quay|mở|xoè|xòe|gập|nâng)(?!\p{L}).*góc|(?:quay|mở|xoè|xòe) [^.]{0,20}(?:cửa|cổng|com-?pa|kéo|quạt|sách)(?!\p{L})[^.]*góc/iu,
+      twins: "BC",
     },
   ),
   picture(
@@ -407,6 +429,12 @@ export const PICTURES: readonly Picture[] = [
     { by: /treo[^.]* hai (?:sợi )?(?:dây|cáp|xích)(?!\p{L})[^.]* bằng nhau/u, twins: "BC" },
   ),
   picture(
+    "over a nail",
+    "ABAC long; BC apart|far|wide; AH far|high",
+    "Cho hình chữ nhật BCDE. CD = 0,7BC. Cho tam giác ABC cân tại A. BC nằm ngang. B nằm phía trên E. Kẻ đường cao AH. A nằm phía trên H. Tính AH",
+    { by: /dây(?!\p{L})[^.]*treo[^.]* (?:đinh|móc)(?!\p{L})/u, twins: "BC" },
+  ),
+  picture(
     "gable",
     "AB long; ABC tilt; HB far .*-.*post; BC far|apart|wide; AH high post|wall|top; BAC apex|between",
     "Cho tam giác ABC cân tại A. BC nằm ngang. Kẻ đường cao AH. A nằm phía trên H. Tính AH",
@@ -444,6 +472,7 @@ export const PICTURES: readonly Picture[] = [
               (?:tạo|hợp)[^.]* bờ(?!\p{L})
               |cách (?:điểm|nơi|chỗ|bến) (?:dự định|dự kiến|đối diện)
               |(?:lệch|xiên)[^.]* so với
+              |(?:vuông góc với|sang) [^.]* (?:lệch|xiên|chếch)(?!\p{L})[^.]*\d+ ?°
               |dọc (?:theo )?bờ[^.]* góc(?!\p{L})
             )
         `),

@@ -328,9 +328,13 @@ function tell(
   const [structure = "", goal] = inNames(picture.told).split(/\. (?=Tính )/u);
   const sized = sizes.map(({ value }, i) => {
     const line = inNames(lines[i]!.ends.join(""));
+    const size = (part: number) => `${said((value * unit.perMetre) / part)} ${unit.name}`;
+    // Of a rope over a nail each side is half.
+    const isHalved = lines[i]!.ends.length === 4 && structure.includes(`cân tại ${line[0]}`);
+    if (isHalved) return `${line.slice(0, 2)} = ${size(2)}`;
     return lines[i]!.ends.length === 3
       ? `góc ${line} = ${said(value)}°`
-      : `${line.replace(/(?<=^..)(?=.)/, " + ")} = ${said(value * unit.perMetre)} ${unit.name}`;
+      : `${line.replace(/(?<=^..)(?=.)/, " + ")} = ${size(1)}`;
   });
   return `${[structure, ...sized, ...facts, goal].join(". ")}.`;
 }

@@ -95,7 +95,7 @@ const TOKEN = new RegExp(
     String.raw`(?<time>${NUMBER}|nửa|một|hai|ba)\s*(?<unit>giờ|tiếng|phút|giây)(?! (?:đầu|chiều|sáng))(?!\p{L})`,
     String.raw`(?<length>${NUMBER})\s*(?<metre>${UNIT})(?![\p{L}²³/])`,
     String.raw`(?<turn>${NUMBER})\s*(?:°|độ(?!\p{L}))(?:\s*(?<minutes>\d+)\s*['′])?`,
-    String.raw`(?<asked>bao nhiêu(?: (?:mét|ki-lô-mét|km|m|cm|độ|xăng-ti-mét|hải lí))?|bao xa|mấy (?:mét|m|độ))(?!\p{L})`,
+    String.raw`(?<asked>bao nhiêu(?: (?:mét|ki-lô-mét|km|m|cm|độ|xăng-ti-mét|hải lí))?|bao xa|mấy (?:mét|m|độ)|(?<=độ (?:cao|sâu) )nào)(?!\p{L})`,
     String.raw`(?<number>${NUMBER})(?:\s*[%²])?`,
     String.raw`(?<name>(?:[A-Z]['′]?\d?)+)(?!\p{L})`,
     String.raw`(?<line>[a-z]['′])(?!\p{L})`,

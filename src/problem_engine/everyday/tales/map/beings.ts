@@ -30,6 +30,8 @@ export interface Being {
   line?: Line;
   /** Of what is flat, and no ground */
   corners?: readonly Spot[];
+  /** It stands on the ground, but not upright. */
+  isLeaning?: boolean;
   /** In metres */
   radius?: number;
   /** In metres a minute */
@@ -157,7 +159,7 @@ export class Beings {
       !!one.line === LINES.test(noun) &&
       (head === undefined
         ? !MOVES.test(noun) || canMove(one)
-        : one.words[0] === head || (head === "cây" && one.words.includes(head)));
+        : one.words[0] === head || (/^(?:cây|ca-?bin)$/u.test(head) && one.words.includes(head)));
     const isTold = (one: Being) => more.every((word) => word === "cây" || one.words.includes(word));
     return this.all.filter((one) => isOf(one) && isTold(one));
   }

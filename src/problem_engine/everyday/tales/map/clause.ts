@@ -4,6 +4,8 @@ import { CHEAPEST, type Ray } from "./atlas";
 import { type Being, isPoint } from "./beings";
 import { type Acts, Topic } from "./topic";
 
+const RECTANGLE = /hình (?:chữ nhật|vuông) [A-Z]{4}/u;
+
 export class Clause extends Topic {
   /** The clause as geometry says it */
   words: (() => string)[] = [];
@@ -16,13 +18,13 @@ export class Clause extends Topic {
 
   raysUp(): readonly Ray[] {
     const { corners } = this.atlas.beings;
-    const [top, , one, other] = corners.map(({ spot }) => spot);
+    const [top, next, one, other] = corners.map(({ spot }) => spot);
     const isSide = ({ line }: Being) =>
       !!line?.ends?.every((end) => corners.some(({ spot }) => areSame(spot, end)));
     // "hình thang ABCD có đáy AB, CD và chiều cao 3 m"
     // "Mặt cắt của đê là hình thang ABCD, đê cao 4 m"
     const isIt = ({ noun, line, words }: Being) =>
-      noun === "way" && !line?.ends && /^(?:đê|mương|kênh)$/u.test(words.at(-1) ?? "");
+      (noun === "way" && !line?.ends && /^(?:đê|mương|kênh)$/u.test(words.at(-1) ?? "")) || noun === "mover";
     // "Mái ABCD có cạnh CD ở độ cao 2 m": in space a side of it is up there.
     const told = this.focus.words.slice(0, this.focus.at).findLast(({ sign }) => sign === "high");
     const { about } = this.focus;
@@ -33,6 +35,8 @@ export class Clause extends Topic {
     if (corners.length !== 4 || !this.focus.about.some((one) => isSide(one) || isIt(one)))
       return this.atlas.heights.raysUp(this.focus.isAsked || this.focus.isQuestion);
     this.atlas.heights.close();
+    // "mặt cắt là hình chữ nhật MNPQ": as high as its side
+    if (RECTANGLE.test(this.atlas.text)) return [this.atlas.seen([next!, one!])];
     return [this.lines.dropOn(top!, { ends: [one!, other!], on: [], feet: [] })];
   }
 

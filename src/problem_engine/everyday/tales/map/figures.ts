@@ -17,12 +17,12 @@ const TRAIT = /^(?:vuông|cân|nhọn|tù)$/u;
 const PURE = new Set(
   (
     "gọi kẻ vẽ lấy hạ dựng là trung điểm hình chiếu giao tia phân giác đường thẳng cao tuyến trực của trên thuộc cạnh đoạn với vuông " +
-    "góc song tại cắt nhau nửa các hai lần lượt từ đối xứng qua kéo dài về phía thêm một tiếp tròn chính giữa cung ="
+    "góc song nằm nhận làm đối tại cắt nhau nửa các hai lần lượt từ đối xứng qua kéo dài về phía thêm một tiếp tròn chính giữa cung và ="
   ).split(" "),
 );
 const IS_NAME = /^(?:(?:[A-Z]['′]?\d?){1,3}|[A-Z][x-z]|\([A-Z]\)|\d[\d,]*|[cdk]?m)$/u;
 const BY_GEOMETRY =
-  /cắt (?:nửa )?đường tròn|phân giác|trung tuyến|trung trực|đối xứng|kéo dài|lấy (?:điểm )?[A-Z] trên tia đối|giao điểm|tiếp tuyến|chính giữa của cung/u;
+  /cắt (?:nửa )?đường tròn|phân giác|trung tuyến|trung trực|đối xứng|kéo dài|giao điểm|tiếp tuyến|chính giữa của cung|nằm giữa|tia đối|nhận/u;
 /** "rồi", "Bác Lâm", "tổ 2" */
 const WHO_DOES = phrase`^(?:(?:rồi|và|thì|sao cho|${PERSON}) |\p{Lu}\p{Ll}+ )*`;
 const SAYS_GEOMETRY =
@@ -31,6 +31,12 @@ const SAYS_GEOMETRY =
 const TELLS_NOTHING = /^(?:hình|nhất|tổng|lực|đường chéo)$/u;
 
 const BOUNCES = /(?<!\p{L})(?:bi|bóng)(?!\p{L})[^.;]* (?:bật|dội|nảy) (?:lại|ra|trở)/u;
+const ON_RAY = /(?<!\p{L})([A-Z]) (?:nằm |ở )?(?:trên|thuộc) tia đối của tia [A-Z]{2}(?!\p{L})/gu;
+/** "hình chữ nhật MNPQ với M, N thuộc AB" */
+const SAID_ASIDE =
+  /,? (?:với|trong đó|sao cho|có) ((?:[A-Z](?:, | và ))*[A-Z] (?:cùng |nằm )?(?:thuộc|trên) (?:đoạn |cạnh )?[A-Z]{2})(?=[,.;])/gu;
+/** "góc BSC = 40° nhận SH làm tia phân giác" */
+const HALVED = /góc ([A-Z]{3})( = [\d,]+°)? (?:nhận|lấy) ([A-Z]{2}) làm (?:tia |đường )?phân giác/gu;
 const NEXT = /^(?:liền nhau|kề nhau|liên tiếp|liền|kề)$/u;
 const OUTSIDE = /(?<!\p{L})([A-Z]) (?:ở|nằm) (?:phía )?(?:trên|bên ngoài|phía ngoài)(?=[,.;])/u;
 const MIDDLE = /(?<!\p{L})trung điểm ([A-Z]) của (?:\p{Ll}+ ){0,3}([A-Z]{2})(?!\p{L})/gu;
@@ -86,9 +92,23 @@ export class Figures extends Topic {
       this.atlas.tells(() =>
         this.table?.includes(outside) === false ? `${outside} nằm ngoài ${this.table}` : "",
       );
+    // "Minh đứng ở C trên tia đối của tia MB"
+    const plain = text
+      .replace(ON_RAY, (said: string, name: string) => {
+        this.atlas.tells(() => said);
+        return name;
+      })
+      .replace(SAID_ASIDE, (_, fact: string) => {
+        this.atlas.tells(() => fact);
+        return "";
+      })
+      .replace(HALVED, (_, angle: string, size: string, line: string) => {
+        this.atlas.tells(() => `${line} là tia phân giác của góc ${angle}`);
+        return `góc ${angle}${size}`;
+      });
     const isPure = (clause: string) =>
       clause.split(/[,;]?\s+/u).every((word) => PURE.has(word.toLowerCase()) || IS_NAME.test(word));
-    const left = clausesOf(text).filter((clause) => {
+    const left = clausesOf(plain).filter((clause) => {
       const told = clause.replace(/[\s,;:().]+$/u, "").replace(WHO_DOES, "");
       if (!BY_GEOMETRY.test(told) || !isPure(told)) return true;
       this.atlas.tells(() => told);

@@ -111,7 +111,8 @@ export class Focus {
     if (this.lastTo === 0 || !isNear) return this.places;
     // "cạnh AB nằm trên mặt đất"
     const ends = latest.flatMap(({ line }) => line?.ends ?? []);
-    if (this.atlas.ground && ends.length === 2 * latest.length) return ends;
+    const isBare = !!this.atlas.ground || latest.every(({ words }) => words.length === 0);
+    if (isBare && ends.length === 2 * latest.length) return ends;
     return latest.length > 1 && latest.every(isPoint) ? latest.map(({ spot }) => spot) : this.places;
   }
   get places(): readonly Spot[] {

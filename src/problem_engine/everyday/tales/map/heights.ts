@@ -15,6 +15,19 @@ const YARD =
   /(?<!\p{L})(?:vườn|sân|ruộng|đất|nền|sàn|bãi|công viên|bể|hồ|ao)(?: \p{Ll}+){0,3} hình (?:chữ nhật|vuông|thoi|thang|bình hành|tam giác)(?: \p{Ll}+){0,2} ([A-Z]{3,4})(?!\p{L})/u;
 const REACHES_DOWN = /thẳng đứng[^.;]*(?:xuống|đến|tới|chạm) (?:mặt )?(?:đất|sàn|sân|nước|biển|hồ)(?!\p{L})/u;
 
+/** Places that have something in common */
+class Shared {
+  private readonly next = new Map<Spot, Spot>();
+  of(spot: Spot): Spot {
+    const next = this.next.get(spot);
+    return next ? this.of(next) : spot;
+  }
+  has = (one: Spot, other: Spot): boolean => this.of(one) === this.of(other);
+  join(one: Spot, other: Spot): void {
+    if (!this.has(one, other)) this.next.set(this.of(one), this.of(other));
+  }
+}
+
 export class Heights {
   constructor(protected readonly atlas: Atlas) {}
 
@@ -30,7 +43,7 @@ export class Heights {
   /** Whose end a place is */
   bodyAt = (spot: Spot): Being | undefined =>
     this.atlas.beings.all.find(
-      (one) => one.top && !one.line && areSame(one.top, spot) && !areSame(one.spot, spot),
+      (one) => one.top && !one.line && !one.isLeaning && areSame(one.top, spot) && !areSame(one.spot, spot),
     );
   isUpper = (spot: Spot): boolean =>
     !!this.bodyAt(spot) || this.uprights.some(({ top }) => areSame(top, spot));
@@ -102,6 +115,8 @@ export class Heights {
     [this.isOpen, this.whose] = [true, who];
   }
   private whose: readonly Being[] = [];
+  /** "Lan ở độ cao nào": not how tall she is */
+  isPlace = false;
   /** "chiều cao CD", and of what it is may be told next. */
   isNamed = false;
   /** "chiều cao của tháp", "cao AB", "chiều cao AB của cây" */
@@ -141,7 +156,11 @@ export class Heights {
       !isAsked || (line ? words.length === 0 : noun !== "person" || !!top || !!real(spot).name);
     // How long a slope is has been told, but not how high.
     const { isSteep } = this.atlas.looks;
-    return this.whose.filter((one) => isKnown(one) && !isSteep(one)).map(this.rayUp);
+    const placed = (one: Being): Being =>
+      this.isPlace && /^(?:person|rider)$/.test(one.noun) && !one.pair
+        ? this.atlas.beings.at(this.atlas.name(one.spot))
+        : one;
+    return this.whose.filter((one) => isKnown(one) && !isSteep(one)).map((one) => this.rayUp(placed(one)));
   }
   standUp(ends: Ends): Being {
     const body = this.atlas.beings.stand(ends, "post");
@@ -348,12 +367,29 @@ export class Heights {
           scene.merge(foot, other);
     this.joinFeet();
   }
-  /** What is right below one top is one place. */
+  /** What stands upright shares a plumb line, what lies level a height: two places that share both are one. */
   protected joinFeet(): void {
     const { scene } = this.atlas;
-    for (const one of this.uprights)
-      for (const other of this.uprights)
-        if (one !== other && areSame(one.top, other.top)) scene.merge(one.foot, other.foot);
+    const ground: Spot = {};
+    const [plumbs, levels] = [new Shared(), new Shared()];
+    for (const { top, foot } of this.uprights) plumbs.join(real(top), real(foot));
+    for (const [one, other] of this.level) levels.join(real(one), real(other));
+    // What has a name below it isn't down there.
+    const isHigh = (spot: Spot) =>
+      this.uprights.some(({ top, foot }) => areSame(top, spot) && !!real(foot).name && !areSame(foot, spot));
+    const feet = this.uprights
+      .map(({ foot }) => foot)
+      .filter((foot) => !this.isUpper(foot) && !this.isHeld(foot));
+    for (const spot of [...this.ground.filter((one) => !isHigh(one)), ...feet])
+      levels.join(real(spot), ground);
+    const all = distinct([
+      ...this.uprights.flatMap(({ top, foot }) => [top, foot]),
+      ...this.level.flat(),
+      ...this.ground,
+    ]);
+    for (const [i, one] of all.entries())
+      for (const other of all.slice(i + 1))
+        if (!areSame(one, other) && plumbs.has(one, other) && levels.has(one, other)) scene.merge(one, other);
   }
 
   private tellSummits(): void {
@@ -384,7 +420,9 @@ export class Heights {
   /** Whoever has a pair of names stands between them. */
   protected standUpAll(): void {
     for (const one of this.atlas.beings.all) {
-      const { noun, pair, top, spot } = one;
+      const { noun, pair, top, spot, isLeaning } = one;
+      if (isLeaning) this.ground.push(spot);
+      if (isLeaning) continue;
       // "B là gốc cây, C là ngọn cây"
       const isNamed = !!top && !areSame(top, spot) && !!real(top).name && !!real(spot).name;
       if (pair ? /^(?:post|wall|person)$/.test(noun) : isNamed && /^(?:post|wall)$/.test(noun))
@@ -493,12 +531,17 @@ export class Heights {
       ] as const)
         if (
           isRaised(one) &&
+          !this.atlas.rims.some(({ spot }) => areSame(spot, other)) &&
           !isRaised(other) &&
           real(other).name &&
           !isOnLine(other) &&
           !isWindow(other) &&
           !beings.summits.some(({ spot }) => areSame(spot, other)) &&
-          !this.level.some((ends) => [one, other].every((own) => ends.some((end) => areSame(own, end)))) &&
+          !this.level.some(
+            (ends) =>
+              ends.some((end) => areSame(other, end)) &&
+              ends.some((end) => areSame(one, end) || isRaised(end)),
+          ) &&
           !this.isHeld(other)
         )
           this.ground.push(other);

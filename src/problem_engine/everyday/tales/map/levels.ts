@@ -27,7 +27,22 @@ export class Levels extends Topic {
     // "góc sân O"
     if (mentions.isName(focus.at) && namesIn(focus.words[focus.at]!.text).length === 1) return;
     focus.role = "";
-    const line = mentions.isName(focus.at) ? mentions.read(focus.at) : undefined;
+    // "H là điểm trên đường nằm ngang qua T"
+    const through = focus.signAt(focus.at) === "in" && mentions.isName(focus.at + 1);
+    const own = through ? mentions.read(focus.at + 1)?.who[0]?.spot : undefined;
+    if (own && role === "on") {
+      for (const spot of focus.places) heights.lieLevel([own, spot]);
+      focus.at += 2;
+      return;
+    }
+    // "mặt nước là đoạn AB"
+    const isCalled = role === "" && focus.words[focus.at]?.text === "là";
+    const next = isCalled ? mentions.read(focus.at + 1) : undefined;
+    const line = mentions.isName(focus.at)
+      ? mentions.read(focus.at)
+      : next?.who[0]?.line?.ends
+        ? next
+        : undefined;
     const ends = line?.who[0]?.line?.ends;
     if (ends) focus.at = line!.to;
     // "cách mặt đất BH = 3 km", "so với phương nằm ngang AH"
@@ -216,6 +231,8 @@ export class Levels extends Topic {
         (focus.lastTo === 0 || focus.signAt(focus.at - 2) === "asks") &&
         /^(?:of|noun|name)$/.test(focus.signAt(focus.at) ?? "");
       this.atlas.heights.open(isFirst ? [] : subject);
+      this.atlas.heights.isPlace =
+        text === "độ cao" && /^(?:ở|tại)$/u.test(focus.words[focus.at - 2]?.text ?? "");
     },
     slant: () => {
       // "Một cây dừa đứng nghiêng": no upright thing, and nobody tells how far it leans.
@@ -224,8 +241,12 @@ export class Levels extends Topic {
       const isTold = rest
         .slice(0, stop < 0 ? undefined : stop)
         .some(({ sign }) => /^(?:turn|number|asked)$/.test(sign));
-      if (!isTold && this.focus.about.some(({ noun, line }) => noun === "post" && !line))
-        this.focus.lose("a post that leans");
+      const leaning = this.focus.about.filter(({ noun, line }) => noun === "post" && !line);
+      if (!isTold && leaning.some(({ pair }) => !pair)) this.focus.lose("a post that leans");
+      // "Cây AB bị nghiêng": it stands on the ground, but not upright.
+      const tilted = leaning.filter(({ pair }) => pair);
+      for (const one of tilted) one.isLeaning = true;
+      if (tilted.length > 0) this.focus.open = tilted.map(({ pair }) => this.atlas.seen(pair!));
       const { heights, beings } = this.atlas;
       if (beings.isUpright && !this.atlas.river.isCrossed) this.atlas.looks.isOffLevel ||= !heights.isOpen;
     },

@@ -142,7 +142,9 @@ export class Looks {
     // "Máng trượt AB nghiêng 35°, đỉnh máng A"
     const isTopOfWay = (spot: Spot) =>
       beings.all.some(({ line, top }) => line?.ends && top && areSame(top, spot));
-    const isHigh = (spot: Spot) => heights.isUpper(spot) || isTopOfWay(spot);
+    // "D là con diều"
+    const isInAir = (spot: Spot) => beings.all.some((one) => one.noun === "air" && areSame(one.spot, spot));
+    const isHigh = (spot: Spot) => heights.isUpper(spot) || isTopOfWay(spot) || isInAir(spot);
     const isDown = sight === "sink" || (sight === "" && isHigh(base) && !isHigh(end));
     return isDown ? { low: end, high: base } : { low: base, high: end };
   }

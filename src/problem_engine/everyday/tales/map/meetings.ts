@@ -245,13 +245,17 @@ export class Meetings extends Topic {
   }
 
   readonly acts: Acts = {
-    row: () => {
+    row: ({ text }) => {
       const { focus } = this;
       // "đến điểm E thẳng hàng với B và D"
+      // "cùng nằm trên một tia gốc K"
       const isWith = focus.signAt(focus.at) === "with";
-      const others = isWith ? this.atlas.mentions.read(focus.at + 1) : undefined;
+      const others =
+        isWith || text.endsWith("gốc")
+          ? this.atlas.mentions.read(isWith ? focus.at + 1 : focus.at)
+          : undefined;
       if (others) focus.at = others.to;
-      const who = [...(isWith ? focus.subject : focus.about), ...(others?.who ?? [])];
+      const who = [...(others ? focus.subject : focus.about), ...(others?.who ?? [])];
       const seen = who.filter(isPoint).map(({ spot }) => spot);
       // "lùi đến E thì thấy hai đỉnh A và C thẳng hàng"
       const eyes = focus.isSeen && seen.length === 2 ? this.atlas.looks.eyesOf(focus.eyes.slice(0, 1)) : [];

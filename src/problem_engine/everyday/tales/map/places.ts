@@ -321,12 +321,14 @@ export class Places extends Topic {
       const areBoth = /turn (?:and|stop) turn/.test(focus.signsFrom(focus.at, 12));
       const [last, more] = focus.about;
       const isOf = (pair: readonly Being[]) => pair.some(({ spot }) => !!last && areSame(spot, last.spot));
+      // "Góc hạ khi nhìn tàu P là 42°": who looked before does so still.
+      const isLone = !focus.hasSubject && !!atlas.looks.sight;
       const seers = [
         (areBoth && !more && focus.pairs.findLast(isOf)) || [],
         focus.isGoing ? focus.movers.filter(({ noun }) => noun === "person") : [],
         focus.view,
         // "Góc nhìn hai tấm bia là 90°": they don't look at themselves.
-        focus.isSeen || points.every((one) => focus.about.includes(one)) ? focus.eyes : focus.about,
+        focus.isSeen || isLone || points.every((one) => focus.about.includes(one)) ? focus.eyes : focus.about,
         focus.eyes,
       ];
       focus.eyes = seers.find((all) => all.length > 0) ?? [];

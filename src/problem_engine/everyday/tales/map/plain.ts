@@ -10,46 +10,23 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?<!(?:[Qq]uả|[Tt]rái|sân|đá) )[Bb]óng(?!\p{L}| (?:đá|rổ|chuyền|của))(?<=(?:[Qq]uả|[Tt]rái) bóng.*)/gsu,
     "quả bóng",
   ],
-  [/(?<!\p{L})bắc (?=(?:một |cây |chiếc )*cầu)/gu, "làm "],
   // "buộc vào cọc ở góc A bằng sợi dây dài đúng bằng cạnh bãi cỏ"
   [
     /dài (?:đúng )?bằng (?:độ dài )?cạnh(?: (?:của )?\p{Ll}+){0,3}(?=[.,;])(?<=cạnh(?: dài| bằng)? (\d[\d,]* ?m)(?!\p{L}).*)/gsu,
     "dài $1",
   ],
-  // "Cột ăng-ten thẳng đứng AB" is the mast AB.
-  [
-    /(?<=(?:[Cc]ột|[Cc]ọc|[Gg]ậy|[Tt]háp|[Tt]rụ)(?: (?!thẳng)[\p{Ll}-]+)?) thẳng đứng (?=[A-Z]{2}(?!\p{L}))/gu,
-    " ",
-  ],
-  // "Hai con kênh cắt nhau tại J": no bank is spoken of.
-  [
-    /(?<=[Hh]ai )con (?:sông|kênh)(?=[^.]* (?:cắt|gặp|vuông góc với) nhau)|(?<=[Hh]ai con (?:sông|kênh)[^.]* (?:cắt|gặp|vuông góc với) nhau.*)con (?:sông|kênh)/gsu,
-    "con đường",
-  ],
-  // "Hai con đường vuông góc với nhau tại X. Trạm B nằm trên một con đường, trường S trên con đường kia": each on its own
-  [/(?<=[Hh]ai con đường.*)một con đường(?=.* con đường (?:kia|còn lại))/gsu, "con đường thứ nhất"],
-  [/(?<=con đường thứ nhất.*)con đường (?:kia|còn lại)/gsu, "con đường thứ hai"],
   [
     /(?<=(?:kiến|sên|rùa|sâu|nhện|rắn|cua) )bò(?!\p{L})|(?<=(?:rồi|đã|tiếp tục) )bò|bò(?= (?:tiếp|từ|đến|dọc|theo|thẳng) )/gu,
     "đi",
   ],
   [/Trái [Đđ]ất/gu, "quả đất"],
-  [/(?<=là (?:một )?điểm) khác (?:điểm )?[A-Z](?= (?:trên|thuộc|nằm))/gu, ""],
-  // What people want is drawn where the next sentence names its points.
-  [
-    /(?<=\. )(?:Người ta|Xã|Huyện|Hai (?:thôn|xã|làng|bản)) (?:đang )?(?:muốn|cần|định|dự định) [^.;A-Z\d]{10,200} (?:ngắn|nhỏ|ít) nhất\. (?=Gọi )/gu,
-    "",
-  ],
   // "Một người đi bộ từ A đến B": he goes, and isn't only called so.
   [/(?<=người )đi bộ (?=(?:từ|thẳng|dọc|theo|về|đến|tới|\d))/giu, "đi "],
   [/(?:Tại|Từ) (?:đây|đó),? |(?:tại|từ|ở) (?:đây|đó),? (?=người ta |họ |\p{Lu}\p{Ll})/gu, ""],
-  [/(?<= )LED(?!\p{L})/gu, ""],
-  [/\(trong đó /gu, "("],
   [
     /(?<!dọc )theo (?=(?:đoạn|cạnh|đường chéo|(?:con )?đường)(?: thẳng)? (?:[A-Z]{2}|[A-Z]?[a-z])(?!\p{L}))/gu,
     "dọc theo ",
   ],
-  [/(?<=(?:chân|đầu|đỉnh) )cần (?=[A-Z])/gu, ""],
   // "Bộ đàm trên tàu chỉ liên lạc được trong phạm vi 35 hải lí": nobody draws that around a ship.
   [
     /(?<=(?:trên|của) (?:mỗi |hai |các )?(?:tàu|thuyền|xe|máy bay)(?!\p{L})[^.;]{0,50}) trong (?:phạm vi|vòng|bán kính)(?: bán kính)? \d[\d.,]* ?(?:km|m|hải lí)(?!\p{L})/gu,
@@ -59,8 +36,6 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /chân (?:của )?(?:(?:các|hai) )?đường cao (?:hạ|kẻ|vẽ) từ ([A-Z] và [A-Z])(?= (?:là|bằng|cách)|[,.])/gu,
     "hình chiếu của $1 trên mặt đất",
   ],
-  [/(?<=^|[.;] )(?:(?:[Tt]rong|[Tt]rên) )?(?:[Hh]ình vẽ|[Ss]ơ đồ|[Bb]ản đồ)(?: \p{Ll}+){0,8}, /gu, ""],
-  [/(?<=chân thang) ra(?: phía)?(?: xa| ngoài)*(?: (?:chân |bức )*tường)?(?= thêm)/gu, ""],
   // "Một xe tải rộng 4 m đi chính giữa; mép trên của thùng xe là đoạn MN"
   [
     /(?<=xe(?: \p{Ll}+)?) rộng (\d[\d,]* ?m)(?!\p{L})(.*?)(?:mép|cạnh|nóc)(?: trên)? (?:của )?(?:thùng )?xe là (?:đoạn )?([A-Z]{2})(?!\p{L})/gsu,
@@ -68,14 +43,8 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   ],
   // What a lorry measures, nobody draws.
   [/(?<=(?:xe|xe tải|ô tô|xe khách|xe buýt)) (?:rộng|cao) \d[\d,]* ?m(?= (?:đi|chạy|qua|có|muốn|chở))/gu, ""],
-  [/(?:ở|nằm) (?:phía )?dưới (?=[A-Z](?!\p{L}))/gu, "ngay dưới "],
   // "(để ủi quần áo)"
   [/ ?\((?![^()]*(?:vuông|song song|thẳng|đều|cân|giữa|trùng|phía))[^()A-Z\d]*\)/gu, ""],
-  // "Cây cau trước sân nhà ông Năm mọc thẳng đứng"
-  [
-    / (?:ở )?(?:trước|sau|trong|cạnh|ngoài) (?:(?:sân|vườn|cổng|ngõ) )+(?:nhà|trường)(?: (?:ông|bà|bác|chú|cô|anh|chị|bạn|em|thầy))?(?: \p{Lu}\p{Ll}+)?(?= (?:mọc|cao|có|bị|dài|được)(?!\p{L})|,)/gu,
-    "",
-  ],
   [/(?<=(?:đến|tới) )(?:khi|lúc) (?:(?:bàn )?chân|mắt|bạn|người|mình) (?:đứng )?(?:ở|tại) /gu, ""],
   // "mắt ở vị trí M, cách tường MH = 5 m": no wall is called MH.
   [
@@ -86,53 +55,24 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?:[Đđ]ường|[Pp]hố|[Đđ]ại lộ)(?: \p{Lu}\p{Ll}+){1,3} \((?:đoạn|đường)(?: thẳng)? ([A-Z]{2})\)/gu,
     "đường $1",
   ],
-  [
-    /(?:[Kk]hi )?(?:[Nn]hìn|[Xx]em) (?:từ )?(?:phía )?(?:bên cạnh|bên hông|ngang|nghiêng|trước)(?!\p{L}),?/gu,
-    "",
-  ],
   // "rồi từ C chạy thẳng về bến A. Trạm T nằm đúng giữa quãng đường về"
   [
     /(?<=từ ([A-Z]) [^.;A-Z\d]{0,30}về [^.;A-Z\d]{0,15}([A-Z])(?!\p{L}).{0,60}giữa )quãng đường về(?!\p{L})/gsu,
     "quãng đường $1$2",
   ],
-  [
-    /(?<=(?:tại|ở) (?:điểm )?([A-Z])(?!\p{L})[^.]{0,60}\. )Đối diện (?:với \1 )?(?:trên|ở) bờ (?:đối diện|bên kia) là ((?:\p{Ll}+ ){1,3}[A-Z])(?!\p{L})/gu,
-    "Có $2 ở bờ bên kia, đối diện với $1",
-  ],
   [/ thì (\p{Ll}+ \p{Ll}+)\. Gọi (?:chỗ|nơi|vị trí) (?:\p{Ll}+ )?\1 là ([A-Z])(?!\p{L})/gu, " đến $2 thì $1"],
   [/(?<=(?:[Bb]àn|[Gg]hế|[Gg]iường) )gấp /gu, ""],
-  [/(?:đỉnh|chân) (?:con )?(?:đèo|dốc) (?=[A-Z](?!\p{L}))/gu, "điểm "],
-  [/(?<=(?<!\p{L})góc )(?:nhọn|tù) (?=(?:tạo|hợp|giữa))/gu, ""],
-  // "Gọi H là hình chiếu của C trên đường thẳng nằm ngang qua A"
-  [
-    /(?<=hình chiếu (?:vuông góc )?của [A-Z] (?:trên|lên|xuống) )(?:đường (?:thẳng )?|phương )nằm ngang (?:đi )?qua [A-Z](?!\p{L})/gu,
-    "mặt đất",
-  ],
   [/áp sát (?:vào )?(?=(?:bức )?tường)/gu, "bắt vào "],
   [/(?<=hai bờ(?: \p{Ll}+){0,2}) (?:thẳng )?song song(?: (?:với )?nhau)?(?!\p{L}| [A-Za-z](?!\p{L}))/gu, ""],
   // "khoảng cách từ K đến cạnh dưới CD"
   [/(?<=cạnh )(?:dưới|trên|đáy|dài|ngắn|bên|lớn|nhỏ|còn lại) (?=[A-Z]{2}(?!\p{L}))/gu, ""],
-  // "từ D đi vuông góc với bờ, ra xa con sông, …"
-  [
-    /,? (?:và )?(?:đi )?(?:theo hướng )?(?:ra |về phía )xa (?:(?:bờ|con|dòng|khúc|mép) )*(?:sông|kênh|suối|bờ|nước)(?!\p{L}),?/gu,
-    "",
-  ],
   // "nằm trong khu đất giới hạn bởi ba con đường và cách đều ba con đường đó"
   [
     / (?:nằm )?(?:ở )?(?:bên )?trong (?:khu đất|khu vực|vùng|vùng đất|tam giác|phần đất) (?:(?:được )?(?:giới hạn|tạo|tạo thành) )?bởi ba (?:con )?đường(?: \p{Ll}+)?(?: và)?(?= cách đều)/gu,
     "",
   ],
-  [/(?<=(?:[Kk]hung thành|[Cc]ầu môn)(?: [A-Z]{2})?) (?:của|trên|ở) (?:một )?sân(?: (?:bóng|đá|cỏ))*/gu, ""],
-  // "treo ở đầu B bằng dây cáp BD"
-  [
-    /(?<=treo [^.;]*bằng (?:một )?(?:sợi |đoạn )?(?:dây|cáp|xích)(?: \p{Ll}+)? [A-Z]{2})(?!\p{L})/gu,
-    " thẳng đứng",
-  ],
   [/(?<=(?:rẽ|quay|quẹo|ngoặt|hướng)(?: [\d,]+ ?°)?) sang (?=(?:bên )?(?:phải|trái)(?!\p{L}))/gu, " "],
-  [/(?:đổi|chuyển) hướng (?:một góc )?(?=\d)/gu, "rẽ "],
-  [/là (?:ba |bốn )?đỉnh của (?:một )?(?=(?:tam|tứ) giác|hình)/gu, "tạo thành "],
   [/(?<!\p{L})[Cc]ắt (?=(?:một |hai )?(?:miếng|tấm|mảnh|bỏ|ra|đi|thành|theo)(?!\p{L}))/gu, ""],
-  [/(?<=đường )cắt (?=[A-Z]{2}(?!\p{L}))/gu, ""],
   [/(?<!\p{L})(?:đang )?bay (?=ở độ cao|ở cùng|cùng độ cao|ngang nhau|lơ lửng)/gu, ""],
   // "bay phía trên đoạn AB": it goes nowhere, unless that is told.
   [
@@ -160,7 +100,6 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /chân (?:của )?(?:(?:các|hai|những) )?đường (?:cao|vuông góc) (?:hạ|kẻ|vẽ|dựng) từ ((?:[A-Z](?:, | và )?)+) (?:xuống|đến|tới|lên) /gu,
     "hình chiếu của $1 trên ",
   ],
-  [/(?<=(?:hướng|phía|như sau)(?: khác nhau)?): (?=\p{Lu}\p{Ll}+ )/gu, ". "],
   [/(?:chỗ|nơi) (?=(?:xuất phát|ban đầu)(?!\p{L}))/gu, "điểm "],
   // "sao cho tam giác ABC là tam giác đều"
   [/(?<=tam giác (?:[A-Z]['′]?){3} )là (?:một )?tam giác (?=(?:đều|vuông|cân)(?!\p{L}))/gu, ""],
@@ -197,13 +136,10 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   ],
   // "ở điểm D dưới mặt nước 12 m"
   [/(?:ở |nằm )?(?:bên )?dưới mặt (?:nước|biển|hồ)(?: một khoảng| sâu)? (?=\d)/gu, "ở độ sâu "],
-  [/(?:ngay )?(?:bên|ven|cạnh|sát) (?=(?:con )?đường [a-z](?!\p{L}))/gu, "trên "],
   [/(?<=bay |(?:rồi|sau đó|tiếp tục) (?:đi|bò) )ngang(?! qua)(?: sang (?:phải|trái|bên))?/gu, "nằm ngang"],
   [/(cung tròn|đường tròn)([^.;,]*?) và đi qua (?=hai|các|[A-Z])/gu, "$1$2. $1 đi qua "],
-  [/,? biết (?:rằng )?1 \p{L}+ (?:≈|=|bằng|là) (?:khoảng )?[\d,]+ \p{L}+/gu, ""],
   [/(?<=đường tròn) giới hạn (?:vùng|phạm vi)[^,.;]*?(?= (?:cắt|có|là|tại)(?!\p{L}))/gu, ""],
   [/, trong đó /gu, ". "],
-  [/(?<!\p{L})cách (?=(?:xác định|chia|vẽ|dựng|làm)(?!\p{L}))/gu, ""],
   [/(?<!(?:bờ|bên|phía)) đối diện(?= (?:với|dưới) (?:một )?góc)/gu, " kia"],
   [
     /([A-Z]) là giao điểm của đường (?:thẳng )?nằm ngang (?:đi )?qua ([A-Z]) (?:với|và) ([A-Z]{2})(?!\p{L})/gu,
@@ -218,60 +154,23 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "bóng của $1 có đầu mút là $3, bóng của $2 có đầu mút là $3",
   ],
   [/,? ?\(?không (?:nằm )?(?:trên|thuộc) [^.,;()]*\)?/gu, ""],
-  [
-    /(?<=tứ giác [A-Z]{4}(?!\p{L})[^.;]*)góc ([A-Z]) và (?:góc )?([A-Z]) (?:đều |cùng )?vuông(?!\p{L}| góc)/gu,
-    "góc $1 = 90°, góc $2 = 90°",
-  ],
   [/(?<!góc [A-Z](?:,| và) )góc ([A-Z]) vuông(?=[.,;])/gu, "góc $1 = 90°"],
-  // "hình thang ABCD có đáy lớn CD = 3 m, độ sâu 1 m"
-  [/(?<=hình thang(?: \p{Ll}+)? [A-Z]{4}(?!\p{L})[^.;]*(?:độ|chiều) )sâu(?= \d)/gu, "cao"],
-  [/(?<=(?:sàn|nền)) (?:của )?tầng (?:một|hai|ba|trệt|dưới|trên)(?!\p{L})/gu, ""],
-  // "lối đi AH ngắn nhất từ A đến cạnh BC"
-  [
-    /([A-Z])([A-Z]) ngắn nhất (?:nối |đi )?từ (?:\p{Ll}+ )?\1 (?:đến|tới|ra|sang) (?:\p{Ll}+ ){0,2}([A-Z]{2})(?!\p{L})/gu,
-    "$1$2 vuông góc với $3 tại $2",
-  ],
   // "cáp treo nối ga A ở chân núi với ga B trên đỉnh núi dài 1200 m"
   [
     /[Cc]áp treo nối (?:\p{Ll}+ ){0,2}([A-Z])(?: \p{Ll}+){0,4} (?:với|và) (?:\p{Ll}+ ){0,2}([A-Z])(?: \p{Ll}+){0,3}(?= dài)/gu,
     "đường cáp treo $1$2",
   ],
   [/hai (?:mái|sườn|bên)(?: \p{Ll}+)? ([A-Z]{2}) và ([A-Z]{2}) (?:dốc|dài|nghiêng) như nhau/gu, "$1 = $2"],
-  // "thanh chống CD thẳng đứng từ điểm C … lên đến vòm"
-  [/(?<!\p{L})([A-Z])([A-Z])(?= thẳng đứng từ (?:điểm )?\1(?!\p{L})[^.;]* lên )/gu, "$2$1"],
   // "căng dây từ A đến D và từ C đến B, hai dây gặp nhau"
   [
     /(căng|kéo|chăng|nối) (dây(?: \p{Ll}+)?) (từ [A-Z] (?:đến|tới|sang) [A-Z]) và (?=từ [A-Z] (?:đến|tới|sang) [A-Z])/gu,
     "$1 một sợi $2 $3 và một sợi $2 ",
   ],
-  [/(?<=một sợi dây.*) hai dây(?= (?:cắt|gặp|giao) nhau)/gu, " hai sợi dây"],
-  // "ốc sên bò từ chân tường A thẳng lên điểm B"
-  [/(?<=(?:bò|đi|bay|leo|trèo) từ [^.,;]{1,20} )thẳng lên(?= )/gu, "thẳng đứng lên"],
-  // "bề rộng nhà BC": that doesn't stand, but lies below the roof.
-  [
-    /(?<=(?:bề|chiều) (?:rộng|ngang) )(?:của )?(?:ngôi |căn )?(?:nhà|mái)(?: nhà)? ([A-Z]{2})(?!\p{L})([^.;]*)/gu,
-    "$1$2. $1 nằm ngang",
-  ],
   // "Từ M và N, người ta đo được các góc nâng là 60° và 40°"
   [/đo được (?:các|hai) góc nâng (?:lần lượt )?(?=(?:là|bằng) )/gu, "nhìn thấy đỉnh với góc nâng lần lượt "],
-  // "nối giếng C vào đường ống AB tại điểm D gần C nhất"
-  [
-    /(?<!\p{L})(?:vào|với|đến|tới) (?:\p{Ll}+ ){0,3}([A-Z]{2}) tại (?:điểm |vị trí )?([A-Z]) gần ([A-Z]) nhất/gu,
-    "bằng đoạn $3$2 vuông góc với $1 tại $2",
-  ],
   // "Giếng G đặt ở giao điểm hai đường chéo", "Vòi phun đặt tại giao điểm O của hai lối đi AC và BD"
   [/(?:(?:được )?đặt |nằm )?(?:ở|tại) (?=giao điểm (?:của )?hai đường chéo)/gu, "là "],
   [/(?<=(?:ở|tại) )(giao điểm|trọng tâm|trực tâm) ([A-Z]) (?=của )/gu, "$2, $2 là $1 "],
-  // "Trên cột điện PQ cao 9 m có gắn hộp điện R cách chân cột Q 3 m"
-  [
-    /Trên ((?:cột|cây|tháp|trụ)(?: \p{Ll}+)? ([A-Z]{2})(?: cao \d[\d,]* m)?),? (?:người ta |có |được )*(?:gắn|treo|đặt|lắp) (?:\p{Ll}+ ){1,4}([A-Z])(?!\p{L})/gu,
-    "Cho $1. Điểm $3 nằm trên đoạn $2. $3",
-  ],
-  // Of a board that is told by its shape, nobody sees the wall.
-  [
-    /(?<=(?:tam giác|chữ nhật|hình vuông|hình tròn|hình thoi)[^.;]*) (?:được )?(?:treo|dán) (?:lên|trên) (?:bức )?tường/gu,
-    "",
-  ],
   // "có trục quay tại trung điểm O cách mặt đất 0,8 m", of a seesaw
   [
     /có trục(?: quay| đỡ| xoay)? (?:là|tại|ở) (?:trung điểm|điểm (?:chính )?giữa) ([A-Z])(?= (?:cách|cao))/gu,
@@ -286,17 +185,15 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/, [A-Z] (?:ở )?(?:gần|xa) (?:chân )?\p{Ll}+ hơn(?=[,.] )/gu, ""],
   // "cột thẳng đứng BC"
   [/(?<=(?:cột|cọc|trụ|tháp|gậy|que|kệ|sào|ống)(?: [\p{Ll}-]+){0,2}) thẳng đứng(?= [A-Z]{2}(?!\p{L}))/gu, ""],
-  [/có (?:hai )?góc ([A-Z]) và (?:góc )?([A-Z]) vuông/gu, "vuông tại $1 và $2"],
   [/nằm trong mặt phẳng thẳng đứng (?:chứa|đi qua) (?:đường thẳng |đoạn )?[A-Z]{2}(?: và|,)? ?/gu, ""],
   // "Trên tia đối của tia BA, các bạn lấy điểm C cách B 12 m"
   [
-    /[Tt]rên tia đối của (?:tia )?([A-Z])([A-Z]), ((?:[^.;A-Z]|\p{Lu}\p{Ll})*)(?<!\p{L})([A-Z])(?!\p{L})([^.;]*)/gu,
+    /(?<=^|[.;,] )[Tt]rên tia đối của (?:tia )?([A-Z])([A-Z]), ((?:[^.;A-Z]|\p{Lu}\p{Ll})*)(?<!\p{L})([A-Z])(?!\p{L})([^.;]*)/gu,
     "$3$4$5. $1 nằm giữa $2 và $4",
   ],
   // "thanh trên AB": not what lies on AB
   [/(?:thanh|xà|gióng|nan)(?: ngang)? trên (?=[A-Z]{2}(?!\p{L}))/gu, "tay vịn "],
   [/,? (?:chứ )?không phải (?:tại|ở|đến) /gu, ". "],
-  [/(?<=tia (?:sáng|tới).*)(?:(?:mặt|tấm|chiếc) )?gương(?: phẳng)?/gu, "đường thẳng xy"],
   [
     new RegExp(
       onOneLine(String.raw`
@@ -321,19 +218,6 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     ),
     "$1. góc $3$2$4 = 90°",
   ],
-  // "… bằng ê ke: đặt đỉnh góc vuông của ê ke ở ngay mắt D, một cạnh hướng về ngọn C, cạnh kia hướng về gốc B"
-  [
-    new RegExp(
-      onOneLine(String.raw`
-        (?: bằng (?:một )?(?:(?:thước|cái|chiếc) )*ê[- ]?ke)?[:,;.] (?:[^.;:,A-Z]|\p{Lu}\p{Ll})*góc vuông (?:của )?
-          (?:(?:thước|cái|chiếc) )*ê[- ]?ke (?:(?:được|đặt|trùng|nằm|ở|tại|với|ngay|đúng|sát|vị trí|điểm) )*mắt ([A-Z])
-          (?!\p{L}),[^.;A-Z]*?((?:(?:ngọn|đỉnh|nóc|gốc|chân) )?)([A-Z])(?!\p{L}),[^.;A-Z]*?
-          ((?:(?:ngọn|đỉnh|nóc|gốc|chân) )?)([A-Z])(?!\p{L})
-      `),
-      "gu",
-    ),
-    ". Mắt ở $1 nhìn thấy $2$3 và $4$5. góc $3$1$5 = 90°",
-  ],
   // "T là điểm xa nhất của bóng em bé trên mặt đất"
   [
     new RegExp(
@@ -354,9 +238,6 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     / (?:phải |cần )*(?:vượt|leo|trèo)(?: lên)? qua (?:một )?(?:con |cái )?(?:điểm|(?:đỉnh )?(?:đèo|dốc|đồi|núi)(?: đỉnh)?) [A-Z](?!\p{L})/gu,
     "",
   ],
-  [/(?:phần|khoảng) (?:bức )?(?:tường|thân cây|thân|cột|tháp)(?= [A-Z]{2}(?!\p{L}))/giu, "đoạn"],
-  // "Chiều cao MN của phần thân còn đứng"
-  [/(?<=[A-Z]{2}) của phần (?:thân |cây )*(?:còn (?:đứng|lại|nguyên)|bị gãy|gãy|ngọn)(?: \p{Ll}+)?/gu, ""],
   [/(?:(?:hình|dạng) )+bán nguyệt(?=,? (?:có )?đường kính)/gu, "nửa hình tròn"],
   // "nhìn thấy chân C và đỉnh D của một tháp"
   [
@@ -391,8 +272,6 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?<!\p{L})([A-Z]) (?:ở |nằm )?(?:xa|gần) (?:\p{Ll}+ ){0,3}hơn (?:(?:điểm|vị trí) )?([A-Z])(?: một (?:khoảng|đoạn))? (?=\d)/gu,
     "$1 cách $2 ",
   ],
-  // "ném một viên sỏi xuống nước tại L": he stays where he is.
-  [/(?:ném|thả|quăng|liệng) ((?:một )?(?:viên|hòn|cục) \p{Ll}+) (?:\p{Ll}+ ){1,3}(?:tại|ở) /gu, ", $1 ở "],
   // "ảnh hưởng đến ngôi nhà khi tàu ở cách nhà không quá 500 m"
   [
     /,? (?:khi|nếu) [^.;,A-Z\d]{3,40} (?:không quá|tối đa|nhỏ hơn|ít hơn|trong (?:vòng|phạm vi)) \d[\d,]* ?k?m(?!\p{L})/gu,
@@ -407,16 +286,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   // Figures
   // At the corner of a yard they are square.
   [/cắt nhau tại góc (?:sân|vườn|phòng|bàn) (?=[A-Z](?!\p{L}))/gu, "vuông góc với nhau và cắt nhau tại "],
-  [/góc (?:bức )?(?:tường|phòng|nhà) (?=[A-Z](?!\p{L}))/gu, "điểm "],
   [/(?<=[Hh]ai (?:thanh|lưỡi|cán|nhánh)) của (?:cái|chiếc|cây) kéo(?: cắt \p{Ll}+)?/gu, ""],
-  [/,? ?[Đđ]ặt (?:góc )?[A-Z]{2,3} = [a-zα-ω](?!\p{L})(?:,| và|\.)?/gu, ""],
-  [/(?<=[Tt]ính [^.;,]{3,40}) theo [a-zα-ω](?!\p{L})/gu, ""],
-  [/(?<=^|[.;,] )\p{L}[^.;,A-Z\d]* bằng cách (?=(?:kéo dài|nối) )/gu, " "],
-  [/ (?:để|thì|ta) được (?=(?:hình \p{Ll}+(?: \p{Ll}+)?|tam giác|tứ giác) [A-Z]{3,4}(?!\p{L}))/gu, ". Cho "],
-  [
-    /chạm (?:vào )?(\p{Ll}[^,.;A-Z]*?) tại (?:một )?điểm duy nhất ([A-Z])(?!\p{L})/gu,
-    "tiếp xúc với $1 tại $2",
-  ],
   [/ để (?:làm|tạo|được|có|kiểm tra|dựng)(?: (?:ra|thành|một))* góc vuông/gu, ""],
   // "vẽ các đường trung trực của AB và BC; hai đường này cắt nhau tại O"
   [

@@ -174,7 +174,12 @@ export class MapReader extends Topic {
       return;
     }
     const isLine = NEAR.test(word.text) && atlas.mentions.isName(focus.at + 1);
-    const act = isLine ? undefined : this.acts[word.sign];
+    // "đo chiều cao của cây bằng một chiếc gương"
+    const isTool =
+      word.text === "bằng" &&
+      /^(?:count|sort)$/.test(focus.signAt(focus.at + 1) ?? "") &&
+      focus.words.slice(0, focus.at).some(({ sign }) => sign === "asks");
+    const act = isLine ? undefined : this.acts[isTool ? "stop" : word.sign];
     const isRole = ROLES.test(word.sign) && !isLine;
     atlas.mentions.meant.besides = /^(?:equal|far)$/.test(focus.role) ? focus.subject : [];
     const isPlace = /^(?:from|to|far|at)$/.test(focus.role);

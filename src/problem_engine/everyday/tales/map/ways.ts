@@ -45,6 +45,15 @@ export class Ways extends Topic {
   }
   goTo(points: readonly Being[], from: number): void {
     const { focus, atlas } = this;
+    // "Lan lên cabin": from now on she is where that is.
+    const [rider] = focus.about.filter(({ noun }) => noun === "person");
+    const [seat] = points;
+    if (rider && seat?.noun === "rider" && !real(seat.spot).name) {
+      rider.words = [...rider.words, ...seat.words];
+      rider.noun = "rider";
+      atlas.beings.all.splice(atlas.beings.all.indexOf(seat), 1);
+      return;
+    }
     // "Viên bi có lăn vào lỗ ở góc C không?"
     if (focus.isYesNo && focus.isGoing) return;
     // "đầu A buộc vào xe": there it is.
