@@ -59,11 +59,6 @@ export function taleIn(typed: string): string {
       /(?:^|(?<=[.?!] ))Hình (?:bên|dưới|vẽ|[\d.]+)(?: \p{Ll}+){0,2} (?:mô tả|minh họa|vẽ|cho thấy) /gu,
       "",
     )
-    // Where all is told in inches, only shares count.
-    .replace(/(?<=\d ?)(?:inch|inches|in)(?![\p{L}])/gu, "cm")
-    // "ba sợi dây xuất phát từ điểm O"
-    .replace(/(?<=(?:dây|cáp)(?: \p{Ll}+){0,3}) (?:cùng )?xuất phát từ(?!\p{L})/gu, " nối từ")
-    .replace(/ ở (?:trên|phía trên) cao(?= cách)/gu, "")
     .replace(/(?<!\p{L})chú (?=gà|mèo|chó|cún|chim|thỏ|ếch|khỉ|sóc|voi|bò|trâu|kiến|ong)/giu, "con ")
     // "Ống khói đặt trên mái nhà cao 12 m": so high is the house.
     .replace(/(?<=(?<!\p{L})trên )mái (?=nhà(?:(?: \p{Ll}+){0,2} cao \d| có | người ta |[.,]))/giu, "nóc ")
@@ -73,39 +68,16 @@ export function taleIn(typed: string): string {
       /(?<=[Tt]rên )(?:vạch|đường|mép) (?:vôi|kẻ|sơn|biên) (?:của |trên )?(?=(?:mặt )?(?:sân|sàn|nền|đường))/gu,
       "",
     )
-    .replace(/,? sao cho (?:(?:ba|bốn|các) điểm )?[A-Z](?:(?:, | và )[A-Z])+ không thẳng hàng/gu, "")
     .replace(REMARKS, "")
     .replace(/(?:(?:[Tt]rên |có )?(?:bản đồ )?(?:có )?)?tỉ lệ(?: xích)? 1 ?: ?\d+(?: \d{3})*,?/gu, "")
-    .replace(/ lớp \d+[A-Z]\d?(?!\p{L})/gu, "")
     .replace(AMOUNTS, "")
-    // "gồm 500 m đi thẳng, rẽ trái rồi đi thêm 300 m"
-    .replace(/(?:gồm )?(\d[\d.,]* ?k?m) (đi thẳng)(?=,| rồi)/gu, "$2 $1")
-    // "rẽ trái vuông góc": whoever turns to a side does so.
-    .replace(/(?<=(?:rẽ|quẹo|ngoặt) (?:sang )?(?:bên )?(?:trái|phải)) vuông góc(?! với)/gu, "")
     // What lies between two places, or parts them, only keeps people from measuring.
     .replace(OBSTACLE, "")
     .replaceAll("//", "∥")
-    .replace(/(?<!\p{L})LED(?!\p{L})/gu, "")
-    // "đèn trần có vành tròn bán kính 30 cm", "ba cột có chân A', B', C' là ba đỉnh của một tam giác"
-    .replace(/(?:vành|khung|viền|mép) (?:hình )?tròn(?= (?:tâm|bán|đường))/gu, "khung là đường tròn")
-    .replace(/ có (?:các )?chân (?=(?:[A-Z]['′]?\d?, ){2}[A-Z]['′]?\d? (?:là|tạo))/gu, ". ")
     // Where nobody speaks of a house, that is the ground.
     .replaceAll(
       "sân thượng",
       /nhà|t[òo][aà]|khách sạn|cao ốc|chung cư/u.test(typed) ? "sân thượng" : "mặt sân",
-    )
-    // "Từ nhà đến trường phải đi 600 m về phía đông rồi 800 m về phía bắc"
-    .replace(
-      /từ ([^.,;\d]{2,30}?) (?:đến|tới) ([^.,;\d]{2,30}?),? (?:(?:phải|cần|thì|ta|bạn|An|em|con) )*(?:đi|chạy|bay) (\d[^.;,]{2,40}?),? (?:và|rồi|sau đó)(?: (?:rẽ|đi|tiếp|lại))* (\d[^.;,]{2,40})/iu,
-      "Từ $1 đi $3 đến một điểm, rồi đi $4 đến $2",
-    )
-    // "Con đứng ở E", "bóng của con": who asks stands there himself.
-    .replace(/(?<!\p{L})(?:con|cháu)(?= (?:đứng|cao|đi|nhìn|ở|thấy|ngắm|cầm|có bóng)(?!\p{L}))/giu, "bạn")
-    .replace(/(?<=(?<!\p{L})của )(?:con|cháu)(?= (?:[A-Z\d]|dài|trùng|trên|là|cũng)|[,.;)])/gu, "bạn")
-    // "bóng của người đó do đèn D ở đỉnh cột chiếu xuống mặt đất là NP"
-    .replace(
-      / do (\p{Ll}[^.,;()]{3,40}?) (?:chiếu|tạo|rọi|hắt)(?: (?:ra|xuống|nên|lên|trên|mặt|đất|sáng))*(?!\p{L})/gu,
-      " ($1)",
     )
     .replace(
       /(?:(?:được )?(?:cắt|chia)(?: ra)? )?(?:thành )?\d+ (?:miếng|phần|múi|khoang|cung|hình quạt)(?: \p{Ll}+){0,2} (?:bằng|đều) nhau| ?(?:hình )?chữ [A-Z](?!\p{L})|[Ll]ớp \d+[A-Z]\d?(?!\p{L})|(?<=giấy) A\d|(?<=thì )(?=góc [A-Z]{3})| (?:khác|không trùng)(?: với)?(?: điểm)? [A-Z](?:['′]|\d)?(?=[\s.,;)])(?! và| =)/gu,
@@ -113,15 +85,8 @@ export function taleIn(typed: string): string {
     )
     // "Cầu thủ đặt bóng tại M": no shadow
     .replace(/(?<=(?:đặt|sút|đá|chuyền) )bóng(?!\p{L})/gu, "quả bóng")
-    .replace(/ và của (?=\p{Ll})/gu, " và ")
     // "một thanh sắt cao 1 m" stands.
     .replace(/(?<!\p{L})thanh (?:sắt|gỗ|thép|tre)(?=(?: [A-Z]{2})?,? cao )/gu, "gậy")
-    // "ban công tầng 3", "từ tầng 1 lên tầng 2"
-    .replace(
-      /(?<!\p{L})từ tầng \d+ (?:lên|xuống|đến) tầng \d+(?!\p{L})|(?<=(?<!\p{L})(?:tầng|tổ|nhóm|đội) )\d+(?![\d.,]*(?:\p{L}| [ck]?m(?!\p{L})))/gu,
-      "",
-    )
-    .replace(/(?<=mặt phẳng (?:nằm )?ngang )(?:đi qua|chứa) (?=[A-Z])/gu, "qua ")
     // "A, B, C là ba đỉnh của một tam giác đều"
     .replace(
       /(?:là|ở|tại) (?:(?:ba|bốn|các) )?(?:đỉnh|góc) (?:của )?(?=(?:một )?(?:tam giác|hình (?:vuông|chữ nhật))(?: (?:đều|vuông|cân))*(?! ?[A-Z]))/gu,
