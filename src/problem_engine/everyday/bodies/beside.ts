@@ -1,6 +1,6 @@
 /** Beside one another: logs in a row or in a pile, steps, the small cubes of a large one, and what was cast or poured from one into another. */
 import { vec3 } from "../../../common/vec3";
-import { anyCase, first, named } from "../../text/phrase";
+import { all, anyCase, first, named } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 import { areUnlike, each, nth, solidOf, standing } from "./counted";
 import { MOST } from "./marks";
@@ -22,7 +22,7 @@ import { NUMBER_WORDS } from "./words";
 
 export const LIES = anyCase`(?<!(?:phẳng|bàn|đất|sàn|nền|tấm) )nằm ngang(?!\p{L})`;
 export const IN_ROW = anyCase`(?<!\p{L})(?:(?:cạnh|sát|liền|kề) nhau|(?:nằm|ở|đặt|xây) (?:sát|liền|ngay|kề)(?: bên)?(?: cạnh)?|thành (?:một )?(?:hàng|dãy))(?!\p{L})`;
-const LOGS = ["ống", "cống", "khúc", "thân", "cột", "cây", "thùng"];
+const LOGS = ["cuộn", "ống", "cống", "khúc", "thân", "cột", "cây", "thùng"];
 const ON_GROUND = anyCase`(?<!\p{L})nằm (?:dài |ngay )?(?:(?:cạnh|sát|liền|kề) nhau|trên (?:mặt )?(?:đất|sàn|nền|đường))(?!\p{L})`;
 /** The highest in the middle, as winners stand */
 const PODIUM = anyCase`(?<!\p{L})(?:trao giải|nhận giải|giải (?:nhất|ba))(?!\p{L})`;
@@ -57,22 +57,41 @@ export function layDown(piece: Piece, { names, kind }: Body, text: string): Piec
   return { solid, at: vec3(-solid.height / 2, at.y, solid.low), lies: true };
 }
 
-const PILED = anyCase`
-  ${named("low", `\\d|${NUMBER_WORDS}`)} \p{Ll}+ (?:nằm |ở |xếp )?(?:phía |bên |hàng )?dưới[^.;]{0,20}? ${named("high", `\\d|${NUMBER_WORDS}`)} \p{Ll}+ (?:nằm |ở |xếp )?(?:phía |bên |hàng )?trên
+const ROW = anyCase`
+  (?:hàng|tầng|lớp) (?:thứ )?(?:dưới|giữa|trên|nhất|hai|ba|tư|đáy)(?: cùng)?(?: (?:có|xếp|là|gồm|đặt))* ${named("count", `\\d|${NUMBER_WORDS}`)} (?=\p{Ll})
+  |${named("count", `\\d|${NUMBER_WORDS}`)} \p{Ll}+ (?:nằm |ở |xếp )?(?:phía |bên |hàng )?(?:dưới|trên)(?!\p{L})
 `;
-/** "Ba ống nhựa xếp sát nhau, hai ống nằm dưới, một ống nằm trên" */
+const ONE_LESS = anyCase`(?<!\p{L})(?:ít|kém|bớt) (?:hơn|đi)[^.;,]{0,30} (?:1|một)(?!\p{L})`;
+const TOUCH_ALL = anyCase`(?:đôi một|từng đôi(?: một)?)(?: đều)? (?:tiếp xúc|chạm)(?!\p{L})`;
+/** How many lie in each row of a pile, from the ground up */
+function rowsIn(text: string, count: number): readonly number[] {
+  if (TOUCH_ALL.test(text) && count === 3) return [2, 1];
+  const rows = all(ROW, text)
+    .map((row) => countOf(row.count) ?? 1)
+    .toSorted((one, other) => other - one);
+  const sum = () => rows.reduce((whole, row) => whole + row, 0);
+  while (ONE_LESS.test(text) && sum() < count && rows.at(-1)! > 1) rows.push(rows.at(-1)! - 1);
+  return rows.length > 1 && sum() <= MOST ? rows : [];
+}
+
+/** "Ba ống nhựa xếp sát nhau, hai ống nằm dưới, một ống nằm trên", "bốn viên bi đôi một tiếp xúc" */
 export function piled(body: Body, text: string): readonly Piece[] | undefined {
-  const { low, high } = first(PILED, text) ?? {};
   const [solid] = solidsOf(nth(body, 0));
-  if (!low || !high || solid?.form !== "round" || solid.low !== solid.high) return undefined;
+  if (solid?.form === "ball" && TOUCH_ALL.test(text) && (body.count === 3 || body.count === 4))
+    return Array.from({ length: body.count }, (_, i): Piece => {
+      const [turn, reach] = [(2 * Math.PI * i) / 3 + 0.4, i < 3 ? (2 * solid.radius) / Math.sqrt(3) : 0];
+      const rise = i < 3 ? 0 : 2 * solid.radius * Math.sqrt(2 / 3);
+      return { solid, at: vec3(reach * Math.cos(turn), reach * Math.sin(turn), rise) };
+    });
+  if (solid?.form !== "round" || solid.low !== solid.high) return undefined;
   const { low: radius, height } = solid;
-  return [low, high].flatMap((said, row) => {
-    const count = Math.min(countOf(said) ?? 1, MOST);
-    return Array.from({ length: count }, (_, i): Piece => {
+  const pieces = rowsIn(text, body.count).flatMap((count, row) =>
+    Array.from({ length: count }, (_, i): Piece => {
       const at = vec3(-height / 2, (2 * i + 1 - count) * radius, radius * (1 + row * Math.sqrt(3)));
       return { solid, at, lies: true };
-    });
-  });
+    }),
+  );
+  return pieces[0] && pieces;
 }
 
 export const STEPS = anyCase`(?<![\p{L}\d])${named("count", `\\d{1,3}|${NUMBER_WORDS}`)} bậc(?!\p{L})`;

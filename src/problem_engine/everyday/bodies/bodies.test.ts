@@ -227,7 +227,23 @@ it.each([
     "Thùng rượu gồm hai hình nón cụt bằng nhau úp đáy lớn vào nhau, mỗi hình có bán kính đáy lớn 40 cm, bán kính đáy nhỏ 30 cm, cao 40 cm.",
   ],
   ["8 corners, 8 corners", "Một hộp quà hình lập phương có nắp đậy cao 4 cm. Hộp có cạnh 20 cm."],
+  // Told by faces, edges and heights, as people call them
+  ["6 corners", "Lều có hai mái là hai hình chữ nhật 3 m × 2 m, nền lều là hình chữ nhật 3 m × 2,4 m."],
+  ["8 corners", "Cái ao có mặt ao hình chữ nhật 20 m × 12 m, đáy ao hình chữ nhật 16 m × 8 m, sâu 2 m."],
+  ["7 corners", "Mái chòi là hình chóp lục giác đều cạnh đáy 2 m, thanh xà nối đỉnh với góc mái dài 2,5 m."],
+  ["6 corners", "Đoạn dốc cao 0,4 m, dài theo phương ngang 4,8 m, rộng 1,2 m. Tính góc nghiêng của dốc."],
+  ["8 corners, 5 corners", "Chuồng có sàn vuông cạnh 3 m, vách cao 2 m, mái hình chóp có đỉnh cách sàn 4 m."],
+  ["8 corners", "Lán dài 5 m, sâu 4 m, phía trước cao 3 m, phía sau cao 2,4 m."],
+  ["frustum 1.67", "Xô hình nón cụt có miệng rộng 30 cm, đáy rộng 20 cm, cao 25 cm."],
+  ["6 corners", "Xúc xắc tám mặt có dạng hình bát diện đều cạnh 1,5 cm."],
+  ["8 corners", "Tấm tôn dài 3 m, rộng 60 cm được gập vuông góc hai mép dọc để làm máng nước."],
+  ["8 corners, 8 corners", "Khối lập phương cạnh 12 cm bị cắt bỏ ở một góc một khối lập phương cạnh 5 cm."],
   // Beside each other
+  ["cylinder 4.19, cylinder 9.43", "Có hai tờ giấy 20 cm × 30 cm, mỗi tờ cuộn thành một ống hình trụ."],
+  [
+    "cylinder 2, cylinder 3",
+    "Hai bình hình trụ: bình lớn bán kính 10 cm, cao 20 cm, bình nhỏ bán kính 5 cm, cao 15 cm.",
+  ],
   [
     "cylinder 1.67, cone 1.67",
     "Hai khối gỗ hình nón và hình trụ có cùng bán kính đáy 6 cm và cùng chiều cao 10 cm. Khối nào lớn hơn?",
@@ -249,6 +265,11 @@ it.each([
   [
     "cylinder 10, cylinder 10, cylinder 10",
     "Ba khúc tre hình trụ bán kính 5 cm, dài 50 cm được xếp sát nhau, hai khúc nằm dưới, một khúc nằm trên, rồi buộc bằng một vòng dây.",
+  ],
+  ["ball, ball, ball, ball", "Bốn viên bi bán kính 1 cm đôi một tiếp xúc với nhau."],
+  [
+    Array(10).fill("cylinder 10").join(", "),
+    "Xếp 10 khúc gỗ hình trụ bán kính 10 cm, dài 1 m thành bốn tầng: tầng dưới cùng 4 khúc, mỗi tầng trên ít hơn 1 khúc.",
   ],
   ["cone 1.73, ball", "Một viên bi bán kính 2 cm rơi vào chiếc phễu hình nón có góc ở đỉnh bằng 60°."],
   // On the ground beside it

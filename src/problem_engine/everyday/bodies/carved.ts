@@ -1,17 +1,25 @@
 /** Holes and hollows, and what was turned or hewn from a block. */
 import { vec3 } from "../../../common/vec3";
-import { anyCase } from "../../text/phrase";
+import { anyCase, first, named } from "../../text/phrase";
 import { each } from "./counted";
 import type { Body } from "./read";
 import { hasWidth, heightOf, type Piece, type Reach, reachOf, solidsOf, withSizes } from "./solids";
 import { isCap } from "./stacked";
 
-export const CARVED = anyCase`(?<!\p{L})(?:khoét|khoan|đục|lỗ|lõi|ruột(?: \p{Ll}+)? (?:là|có)|rỗng|lấy đi|ở (?:chính )?giữa có|(?<!trong )lòng(?: \p{Ll}+){0,2} là)(?!\p{L})`;
+export const CARVED = anyCase`(?<!\p{L})(?:khoét|khoan|đục|lỗ|lõi|ruột(?: \p{Ll}+)? (?:là|có)|rỗng|lấy đi|ở (?:chính )?giữa có|cắt (?:bỏ|đi|bớt) (?:ở|tại)|(?<!trong )lòng(?: \p{Ll}+){0,2} là)(?!\p{L})`;
 const ALONG = anyCase`(?<!\p{L})(?:dọc|(?:suốt|theo|hết) chiều dài)(?!\p{L})`;
 /** "ở mặt dưới một lỗ hình trụ" */
 const FROM_BELOW = /(?<!\p{L})(?:mặt|phía|bên) (?:dưới|đáy)(?: \p{Ll}+){0,5}\s*$/iu;
 /** "khoét một hình nón có đáy trùng với đáy dưới, đỉnh là tâm đáy trên" */
 const TIP_ABOVE = anyCase`(?<!\p{L})(?:đỉnh[^.;,]{0,30} (?:đáy|mặt) trên|(?:cùng|chung) (?:mặt )?đáy)(?!\p{L})`;
+/** "cắt bỏ ở một góc một khối lập phương cạnh 5 cm" */
+const IN_CORNERS = anyCase`(?<!\p{L})(?:ở|tại) ${named("count", "một|mỗi|các|bốn|tám")} (?:góc|đỉnh)(?!\p{L})`;
+const CORNERS = [1, -1].flatMap((up) => [
+  [1, -1, up],
+  [1, 1, up],
+  [-1, 1, up],
+  [-1, -1, up],
+]) as readonly (readonly [number, number, number])[];
 /** "đầu bút được gọt thành hình nón cao 2 cm" */
 const SHARPENED = anyCase`(?<!\p{L})(?:đầu|mũi|ngọn)(?: \p{Ll}+){0,3} (?:gọt|vót|chuốt|mài|đẽo|tiện)(?: \p{Ll}+)? thành(?!\p{L})`;
 export function carved(outer: Body, inner: readonly Body[], text: string): readonly Piece[] {
@@ -19,14 +27,26 @@ export function carved(outer: Body, inner: readonly Body[], text: string): reado
   if (!block) return [];
   const [tip, more] = inner;
   const [point] = tip && !more && isCap(tip) && SHARPENED.test(text) ? solidsOf(tip, reachOf(block)) : [];
-  if (point && block.form === "round" && point.height < block.height) {
+  if (point && block.form !== "ball" && block.form !== "vault" && point.height < block.height) {
     const height = block.height - point.height;
+    const own = block.form === "flat" && block.corners.map((at) => (at.z > 0 ? { ...at, z: height } : at));
     return [
-      { solid: { ...block, height }, at: vec3(0, 0, 0) },
+      { solid: { ...block, height, ...(own && { corners: own }) }, at: vec3(0, 0, 0) },
       { solid: point, at: vec3(0, 0, height) },
     ];
   }
   const [x, y] = reachOf(block);
+  const corner = first(IN_CORNERS, text);
+  const [cut] = corner && tip && !more ? solidsOf(tip) : [];
+  if (cut?.form === "flat" && block.form === "flat") {
+    const [u, v] = reachOf(cut);
+    const places = CORNERS.slice(0, { một: 1, bốn: 4 }[corner!.count.toLowerCase()] ?? 8);
+    const up = block.height - cut.height;
+    return [
+      { solid: block, at: vec3(0, 0, 0) },
+      ...places.map(([i, k, z]) => ({ solid: cut, at: vec3(i * (x - u), k * (y - v), z > 0 ? up : 0) })),
+    ];
+  }
   // "một thanh gỗ có đáy là hình vuông lớn nhất": its corners lie on the round side.
   const roomFor = ({ kind }: Body): Reach =>
     block.form === "flat" || !["box", "cube", "pyramid", "prism"].includes(kind!)

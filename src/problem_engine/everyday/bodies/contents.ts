@@ -17,6 +17,7 @@ function openSize(body: Body): Measure | undefined {
       if (!hasWidth(body) && heightOf(body)) return "radius";
       return hasWidth(body) && !heightOf(body) && !body.sizes.has("slant") ? "height" : undefined;
     case "box":
+      if (sides === 0 && !body.sizes.has("height")) return "edge";
       return !body.sizes.has("height") && (sides === 2 || (sides === 1 && /vuông/u.test(body.base)))
         ? "height"
         : undefined;

@@ -6,15 +6,17 @@ import type { Intent3d } from "../../space_model/intents3d";
 import { DEFAULT_VIEW_3D, towardsViewer } from "../../space_model/view";
 import { anyCase, first, named, rewrite } from "../../text/phrase";
 import { note } from "../../text/trace";
+import { withoutClaims } from "../tales/claims";
 import { aboveWater, withContent } from "./contents";
+import { isLeg } from "./counted";
 import { formed } from "./formed";
 import { lostSizes } from "./lost-sizes";
-import { STUCK, TILTED } from "./marks";
-import { type Body, readBodies } from "./read";
+import { CUT_CROSS, STUCK, TILTED } from "./marks";
+import { type Body, IDLE, readBodies } from "./read";
 import { COMPARED, FILLED_TO } from "./shares";
 import { hasWidth, type Mark, type Piece, reachOf, type Solid } from "./solids";
 import { standTogether } from "./stand";
-import type { Kind, Measure } from "./words";
+import { ALONG_SIDE, type Kind, type Measure } from "./words";
 
 /** How long the figure is, in its own units */
 const SIZE = 4;
@@ -37,14 +39,18 @@ const upIn = ({ solid, at, isTurned, lies }: Piece, z: number): Vec3 =>
 /** As in books: the corners of what stands alone, and the ends of cones and cylinders on one axis */
 function lettersOf(pieces: readonly (Piece | Mark)[], scale: Vec3): ReadonlyMap<string, string> {
   const solids = pieces.flatMap((piece) => ("solid" in piece ? piece : []));
-  const [{ solid }] = solids as [Piece];
-  if (solid.form === "flat" && pieces.length === 1 && solid.corners.length <= 2 * solid.base) {
+  const [{ solid }, ...others] = solids as [Piece, ...Piece[]];
+  const isClear = pieces.every((piece) => "solid" in piece || "face" in piece);
+  const holdsBalls = others.every((other) => other.solid.form === "ball");
+  if (solid.form === "flat" && isClear && holdsBalls && solid.corners.length <= 2 * solid.base) {
     const { corners, base } = solid;
     const [one, other] = corners as [Vec3, Vec3];
     // Those of a pencil would lie on each other.
     if (Math.hypot((one.x - other.x) * scale.x, (one.y - other.y) * scale.y) < CROWDED) return new Map();
     const letterOf = (i: number) =>
-      corners.length === base + 1 && i === base ? "S" : `${LETTERS[i % base]}${i < base ? "" : "'"}`;
+      i >= base && corners.length < 2 * base
+        ? `S${"'".repeat(i - base)}`
+        : `${LETTERS[i % base]}${i < base ? "" : "'"}`;
     return new Map(
       corners.map(({ x, y, z }, i) => [keyOf(add(upIn(solids[0]!, z), vec3(x, y, 0))), letterOf(i)]),
     );
@@ -210,13 +216,17 @@ class Sketch {
 const BARE = "\\d+(?:,\\d+)?(?=~(?:[.;,?)]|$)| và )(?!,\\d)";
 /** How bodies stand to one another, or what they look like: that is read in other words, too. */
 const UNDERSTOOD = anyCase`
-  (?:(?:các |hai |ba )?trục (?:đối xứng )?(?:trùng|chung)|(?:cùng|chung) trục)(?: (?:với )?nhau)?(?!\p{L})
+  (?:(?:các |hai |ba )?trục (?:đối xứng )?(?:trùng|chung)|(?:cùng|chung) (?:một )?trục)(?: (?:với )?nhau)?(?!\p{L})
+  |(?:cắt|khoét|đục)(?: (?:bỏ|đi|bớt))? (?:ở|tại) (?:một|mỗi|các|bốn|tám) (?:góc|đỉnh)(?!\p{L})
+  |(?:gập|gấp|uốn|bẻ)(?: lên| dọc)? (?:vuông góc|theo hai (?:đường (?:thẳng )?|nếp )song song)
+  |cạnh (?:góc )?vuông(?: góc)?(?: với nhau)?(?!\p{L})|(?:xếp|đặt|nằm) song song(?: (?:với )?nhau)?(?!\p{L})|${ALONG_SIDE}|tâm[^.;,]{0,20} (?:thẳng hàng|trùng nhau)|(?:mặt|mái) nghiêng(?! (?:với|so|một|góc|\d))
+  |(?:nghiêng|tạo|hợp)[^.;,\d]{0,40} góc (?:khoảng )?\d+(?:,\d+)?~(?:°|độ)
   |(?:đối diện|đối xứng)[^.;,]{0,30} qua trục(?: của \p{Ll}+)?(?!\p{L})
   |(?:gắn|quanh)(?: \p{Ll}+){0,2} trục(?: ở)?(?: (?:chính )?giữa)?(?!\p{L})|(?:mặt phẳng )?chứa trục(?!\p{L})
   |(?:đỉnh )?quay (?:về|ra|lên|xuống)[^.;,]{0,20}|(?:quay|lăn)(?: được)? (?:bao nhiêu|mấy|\d+|một) vòng|(?<=cửa[^.;]{0,40}) quay (?=trong)
   |(?:bổ|xẻ|cưa|chẻ|cắt)(?: đôi)? dọc (?:theo |qua )?trục|(?:vách|tấm \p{Ll}+)(?: ngăn)? song song với (?:chiều|cạnh|mặt|thành) \p{Ll}+
   |quay quanh (?:cạnh|mép) đáy|(?:tâm|giữa) (?:trùng|là)(?: với)? (?:tâm|(?:chính )?giữa)(?: (?:của )?mặt)?(?: \p{Ll}+)?
-  |(?:mặt cắt|thiết diện)(?: ngang)?(?: của(?: \p{Ll}+){1,4}?)? (?:gồm|là|có (?:dạng|hình))(?= (?:một )?(?:nửa )?hình)|(?:hai )?(?:vòng|sợi|cánh|chiều|hướng)(?: \p{Ll}+){0,3} vuông góc với nhau
+  |(?:mặt cắt|thiết diện)(?: (?:ngang|dọc|đứng))?(?: của(?: \p{Ll}+){1,4}?)? (?:gồm|là|có (?:dạng|hình))(?= (?:một )?(?:nửa )?hình)|(?:hai )?(?:vòng|sợi|cánh|chiều|hướng)(?: \p{Ll}+){0,3} vuông góc với nhau
   |(?:theo phương )?vuông góc với (?:(?:hai|một|các|mỗi) )?(?:mặt(?! phẳng)|đáy)(?: \p{Ll}+){0,2}
   |(?:tổng )?số (?!đo)\p{Ll}+(?: \p{Ll}+){0,9} (?:bằng|là) \d+
   |\(góc giữa[^()]*\)|diện tích (?:của )?(?:mặt cắt|thiết diện)|cách tâm(?= (?:\p{Ll}+ ){0,3}\d)
@@ -227,6 +237,12 @@ const UNDERSTOOD = anyCase`
   |(?<=(?:bể|hồ)[^.;]{0,20}) (?:có )?đáy (?:nghiêng|dốc)(?: đều)?(?=[^]*sâu[^]*sâu)
   |(?:bốn|mỗi|ở|các) góc(?! (?:nhọn|tù))|quạt (?:có )?góc \d+~(?:°|độ)|quay(?: một vòng)? quanh (?:một )?cạnh góc vuông
   |góc (?:(?:ở|tại) (?:đỉnh|tâm)|giữa [^.;,\d]{3,40})(?: (?:là|bằng))? \d+(?:,\d+)?~(?:°|độ)
+`;
+/** What is asked tells nothing, unless somebody cuts or turns something for it. */
+const ASKED = anyCase`
+  (?<!\p{L})(?:hỏi|tính|tìm|xác định|so sánh|giải thích|vì sao|viết)(?!\p{L})
+    (?![^.;?!]*(?:thiết diện|mặt cắt|mặt phẳng|cắt|quay|nghiêng (?:\p{Ll}+ ){1,3}(?:thì|để)))
+    [^.;?!]*?(?=,? (?:biết|khi|nếu|sau khi) [^.;?!]*\d|[.;?!]|$)
 `;
 /** Words that tell more of a figure than what bodies it has and how large they are */
 const MORE_TOLD = anyCase`
@@ -260,7 +276,7 @@ const CALLED = anyCase`
   (?<=(?<!\p{L})(?:cốc|bình|hộp|thùng|lon|bể|chai|lọ|loại|khối|vật|công ty|cửa hàng)(?: (?:hình|khối) \p{Ll}+(?: \p{Ll}+)?)?) [AB](?:(?:,| và) B)?(?![\p{L}\d'])
 `;
 /** "cắt ở bốn góc bốn hình vuông cạnh x": as large as that is best */
-const OPEN_CUT = anyCase`(?:cạnh|bằng) (?:bằng |là )?x(?!\p{L})(?: \(?cm\)?)?|(?<!\p{L})[Tt]ìm x(?!\p{L})|lớp \d+[a-z]\d?|(?:hình )?chữ [a-z](?!\p{L})`;
+const OPEN_CUT = anyCase`(?<!\p{L})gọi [^.;?]{3,50} là [a-z](?!\p{L})(?: \([^()]*\))?|theo [a-z](?!\p{L})|(?:cạnh|bằng) (?:bằng |là )?x(?!\p{L})(?: \(?cm\)?)?|(?<!\p{L})[Tt]ìm x(?!\p{L})|lớp \d+[a-z]\d?|(?:hình )?chữ [acuv](?!\p{L})`;
 
 /** "hai khối hộp chồng lên nhau: khối dưới dài 2 m, …, khối trên dài 1,4 m": the second is told by itself. */
 function withoutNext(body: Body, _: number, all: readonly Body[]): Body {
@@ -295,8 +311,9 @@ const LIDDED: ReadonlySet<Kind | undefined> = new Set<Kind>(["cylinder", "cube",
 
 /** Nothing where a statement tells more than this, or names points */
 export function drawBodies(typed: string): SpaceFigureCode | undefined {
-  const told = rewrite(typed, WHETHER, () => "");
-  return (told === typed ? undefined : drawTold(told, 2)) ?? drawTold(typed, 1);
+  const stated = withoutClaims(typed);
+  const told = rewrite(stated, WHETHER, () => "");
+  return (told === stated ? undefined : drawTold(told, 2)) ?? drawTold(stated, 1);
 }
 
 /** "hai đầu là hai hình thang cân" of one trough */
@@ -310,7 +327,7 @@ function drawTold(typed: string, least: number): SpaceFigureCode | undefined {
   const thick = rewrite(typed, DISC, () => "hình trụ");
   const ended = rewrite(thick, EACH_END, () => "đáy là ");
   const text = [OPEN_CUT, CALLED].reduce((told, form) => rewrite<string>(told, form, () => ""), ended);
-  const rest = [COMPARED, FILLED_TO, STUCK, UNDERSTOOD, TILTED].reduce(
+  const rest = [IDLE, ASKED, COMPARED, FILLED_TO, STUCK, CUT_CROSS, UNDERSTOOD, TILTED].reduce(
     (told, form) => rewrite<string>(told, form, () => ""),
     text,
   );
@@ -320,9 +337,11 @@ function drawTold(typed: string, least: number): SpaceFigureCode | undefined {
   const told = readBodies(text);
   const made = told && formed(told, text)?.map(withContent).map(withoutNext).map(asLid);
   const whole = made?.find((body) => body.isWhole);
-  const isTold = ({ kind, isSure, sizes, lead }: NonNullable<typeof told>[number]) =>
+  const isTold = ({ kind, isSure, sizes, lead, content }: NonNullable<typeof told>[number]) =>
     kind &&
     (isSure ||
+      content ||
+      (made!.some(isLeg) && made!.every((body) => body.sizes.size === 0)) ||
       sizes.size > 0 ||
       // "xếp 6 lon nước vào một khay"
       (kind === "box" &&

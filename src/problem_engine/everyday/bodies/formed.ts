@@ -57,6 +57,20 @@ function foldedToPyramid(sheet: Body, pyramid: Body): Body | undefined {
   return withSizes(pyramid, { edge: (side - 2 * cut) * Math.SQRT1_2, slant: Math.hypot(cut, side / 2) });
 }
 
+/** Both long sides are turned up: so high that the most water runs in it, where nobody tells */
+function foldedToTrough(sheet: Body, trough: Body, text: string): Body | undefined {
+  const [wide, long] = sidesOf(sheet).toSorted((one, other) => one - other);
+  if (!wide || !long) return undefined;
+  const bare = { ...trough, sizes: new Map() };
+  if (/chữ v(?!\p{L})|gập đôi/iu.test(text))
+    return withSizes(
+      { ...bare, base: "tam giác" },
+      { length: long, edge: wide * Math.SQRT1_2, slant: wide / 2 },
+    );
+  const height = sizeOf(trough, "height") ?? sizeOf(sheet, "gap", "height") ?? wide / 4;
+  return withSizes({ ...bare, kind: "box" }, { length: long, width: wide - 2 * height, height });
+}
+
 const TURNED = anyCase`(?<!\p{L})quay(?: một vòng)? quanh(?!\p{L})`;
 
 /** Without the sheets that have become something else; nothing where nobody knows how */
@@ -75,11 +89,18 @@ export function formed(bodies: readonly Body[], text: string): readonly Body[] |
   );
   if (!sheet || !FORMED.test(text)) return bodies;
   const solids = bodies.filter(({ kind }) => kind !== "sheet" && kind !== undefined);
+  const [tube, another] = solids;
+  // "Lan cuộn tờ thứ nhất theo chiều dài, Huệ cuộn tờ thứ hai theo chiều rộng"
+  if (tube?.kind === "cylinder" && !another && sheet.count === 2)
+    return sidesOf(sheet).map((height, i, sides) =>
+      withSizes({ ...tube, isSure: true, count: 1 }, { height, girth: sides[1 - i] }),
+    );
   const own = solids.map((body) => {
     if (body.kind === "cone")
       return rolledToCone(sheet, body === sheet ? { ...body, sizes: new Map() } : body, text);
     if (body.kind === "cylinder") return rolledToTube(sheet, body);
     if (body.kind === "pyramid") return foldedToPyramid(sheet, body);
+    if (body.kind === "prism") return foldedToTrough(sheet, body, text);
     return body.kind === "box" || body.kind === "cube"
       ? foldedToBox(sheet, { ...body, kind: "box" }, text)
       : undefined;

@@ -66,8 +66,9 @@ function stickIn({ solid, at }: Piece, text: string, length = 0): Mark {
 }
 
 const SLICES = anyCase`
-  (?<!\p{L})${named("count", COUNT)} (?:miếng|phần|múi|mẩu|ngăn)(?: \p{Ll}+){0,2} bằng nhau(?!\p{L})
+  (?<!\p{L})${named("count", COUNT)} (?:miếng|phần|múi|mẩu|ngăn)(?: \p{Ll}+){0,2} (?:bằng|đều|như) nhau(?!\p{L})
   |(?:chia|cắt) đều (?:\p{Ll}+ ){0,3}(?:thành|làm|ra) ${named("count", COUNT)}(?!\p{L})
+  |một phần ${named("count", `${COUNT}|tư`)}(?!\p{L})
   |(?<!\p{L})${named("count", COUNT)} cánh (?:\p{Ll}+ ){1,8}trục(?!\p{L})
 `;
 /** Eight pieces of cheese in their round box, the four wings of a door that turns */
@@ -80,6 +81,29 @@ function slicesOf({ solid, at }: Piece, text: string): readonly Mark[] {
     const top = at.z + solid.height;
     return [{ line: [vec3(at.x, at.y, top), rim(top)] }, { line: [rim(top), rim(at.z)] }];
   }).flat();
+}
+
+const ACROSS_FACE = "(?<!\\p{L})(?:cắt|chia|xẻ|bổ)(?!\\p{L})[^.;]{0,60}";
+/** "cắt bánh theo hai đường chéo và hai đường trung bình" */
+export const CUT_CROSS = anyCase`${ACROSS_FACE} đường (?:chéo|trung bình|nối trung điểm)[^.;,]*`;
+const TO_CORNERS = anyCase`${ACROSS_FACE} đường chéo`;
+const TO_SIDES = anyCase`${ACROSS_FACE}(?:[^.;]{0,40}) (?:đường trung bình|trung điểm)`;
+/** Where the knife goes down, on the top of a box and on its sides */
+function cutsOn({ solid, at }: Piece, text: string): readonly Mark[] {
+  if (solid.form !== "flat" || solid.corners.length !== 8 || !CUT_CROSS.test(text)) return [];
+  const [x, y] = reachOf(solid);
+  const place = (i: number, k: number, z = solid.height) => vec3(at.x + i * x, at.y + k * y, at.z + z);
+  const sides = [
+    [1, 0],
+    [0, 1],
+  ] as const;
+  return [
+    ...(TO_CORNERS.test(text) ? [1, -1] : []).map((k) => ({ line: [place(-1, k), place(1, -k)] }) as const),
+    ...(TO_SIDES.test(text) ? sides : []).flatMap(([i, k]) => [
+      { line: [place(-i, -k), place(i, k)] } as const,
+      { line: [place(i, -k), place(i, -k, 0)] } as const,
+    ]),
+  ];
 }
 
 /** "cắm một ống hút từ một góc của mặt trên đến góc đối diện ở đáy": how long it is, is asked. */
@@ -232,12 +256,16 @@ export function marksOn(
         return waterIn(piece, level - floorOf(piece));
       }),
     ...rings.slice(0, 1).map((off) => ringOn(holder, off, !IS_ABOVE.test(text))),
-    ...bodies.flatMap((body) =>
-      body.kind === "brim" ? { ring: brimOf(body, reachOf(holder.solid)[0]), at: holder.at } : [],
-    ),
+    ...bodies.flatMap((body) => {
+      // "Đĩa cân hình tròn đặt trên thân": what carries it is told to be below.
+      const isOnTop = bodies.some(({ high = 0 }) => high < 0) && (body.high ?? 0) >= 0;
+      const z = isOnTop ? topOf(holder) : holder.at.z;
+      const ring = body.kind === "brim" && brimOf(body, reachOf(holder.solid)[0]);
+      return ring ? { ring, at: vec3(holder.at.x, holder.at.y, z) } : [];
+    }),
     ...(clings ? thingsOnSide(holder, own) : []),
     ...(pieces[1] ? [] : [...ribbonsOn(holder, text), ...spiralOn(holder, text), ...halvesOf(holder, text)]),
-    ...(pieces[1] ? [] : walkOn(holder, text)),
+    ...(pieces[1] ? [] : [...walkOn(holder, text), ...cutsOn(holder, text)]),
     ...beltAround(pieces, text),
     ...slicesOf(holder, text),
     ...slantIn(holder, text),

@@ -13,7 +13,7 @@ export const FUNNEL = anyCase`(?<!\p{L})phễu(?!\p{L})`;
 
 const BOWLS = ["bát", "tô", "chén", "chảo", "chậu", "thúng", "thuyền", "bồn"];
 /** Wider above, whoever tells only their two ends */
-const VESSELS = ["xô", "gàu", "chậu", "cốc", "ly", "li", "hộp", "thùng", "hố"];
+const VESSELS = ["xô", "gàu", "chậu", "cốc", "ly", "li", "hộp", "thùng", "hố", "ao", "hồ", "bể"];
 /** Worn with their mouth below: "nón" alone names the hat "nón lá", for "hình nón" is a shape. */
 const HATS = ["mũ", "nón"];
 /** "miệng hộp là đáy lớn", "đáy lớn ở phía trên" */

@@ -5,7 +5,8 @@
 import { MILLIMETRES, parseDecimal } from "../../text/lengths";
 import { all, anyCase, first, named, type Phrase, phrase, rewrite } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
-import { fillShares, type Share, sharesIn } from "./shares";
+import { note } from "../../text/trace";
+import { fillShares, half, type Share, sharesIn } from "./shares";
 import { contentsIn } from "./volumes";
 import {
   isGabled,
@@ -23,7 +24,8 @@ import {
 } from "./words";
 
 /** Which of several circles a size is of */
-type Place = "" | "inner" | "outer" | "below" | "above" | "mouth" | "deep" | "axis" | "large";
+type Place =
+  "" | "inner" | "outer" | "below" | "above" | "mouth" | "deep" | "axis" | "large" | "end" | "both";
 export interface Size {
   readonly value: number;
   readonly place: Place;
@@ -97,7 +99,8 @@ const PARTS_THEM = anyCase`
 /** What it is for, and where it stands: "máng nước cho gia súc có dạng …", "hộp đựng bắp rang bơ ở rạp chiếu phim có dạng …" */
 const ASIDES = anyCase`
    (?:dành )?cho(?: (?!có|một|hình)\p{Ll}+){1,3}(?= (?:có|với) )
-  | (?:đựng|chứa|để|dùng|trong|ngoài|ở|tại|của|trên|bằng|bán)(?: (?!có|chiếc|cái|hình|khối|gồm|và|với|${NUMBER_WORDS})\p{Ll}+){1,9}(?= (?:có (?:hình )?dạng|là) )
+  | (?:đựng|chứa|để|dùng|trong|ngoài|ở|tại|của|trên|bằng|bán)(?: (?!có|chiếc|cái|hình|khối|gồm|và|với|${NUMBER_WORDS})\p{Ll}+){1,9}(?=,? (?:(?:có )?(?:hình )?dạng|là) )
+  |,(?= (?:có )?dạng )
 `;
 const OF_IT = /^ (?:của )?(?:\p{Ll}+ ){0,2}$/u;
 function areOne(text: string, one: Mention, other: Mention): boolean {
@@ -108,7 +111,9 @@ function areOne(text: string, one: Mention, other: Mention): boolean {
 }
 
 /** "trong phòng khách", "xây gạch", "bằng đá": where something is, or what of */
-const ASIDE = anyCase`(?<!\p{L})(?:trong|ngoài|ở|tại|bằng|xây|của|sân|làm|như|vào|ra)(?: (?:các|những))?~$`;
+const ASIDE = anyCase`(?<!\p{L})(?:trong|ngoài|ở|tại|bằng|xây|của|sân|như|vào|ra)(?: (?:các|những))?~$`;
+/** "khối đá hoa cương làm bậc thềm", "hộp đựng bút" */
+const PURPOSE = anyCase`(?<!\p{L})(?:làm|đựng|cắm)(?: (?:các|những))?~$`;
 /** "bằng gạch có kích thước 20 cm × 10 cm × 5 cm" */
 const OWN_SIZES = /^(?: \p{Ll}+){0,2} (?:có )?(?:kích thước|cạnh|dài|rộng|sâu) \d/u;
 /** "nửa hình cầu ở dưới" */
@@ -119,6 +124,9 @@ function groupsIn(text: string): readonly (readonly Mention[])[] {
   const groups: Mention[][] = [];
   for (const one of mentionsIn(text)) {
     const last = groups.at(-1);
+    // "vành mũ": that of the hat
+    const before = last?.at(-1);
+    if (before?.isSure && !one.isSure && /^ (?:của )?$/u.test(text.slice(before.end, one.at))) continue;
     if (last && areOne(text, last.at(-1)!, one)) last.push(one);
     else groups.push([one]);
   }
@@ -128,8 +136,8 @@ function groupsIn(text: string): readonly (readonly Mention[])[] {
 const COUNT = `(?:\\d{1,3}(?!\\d|,\\d|~${UNIT})|${NUMBER_WORDS})`;
 /** "ba quả ", "mỗi tầng đều là " */
 const COUNTED = anyCase`
-  (?<![\p{L}\d,])(?:${named("count", COUNT)}|mỗi ${named("each", "\\p{Ll}+")}(?: đều)?(?: là| có dạng)?(?: một)?)
-    (?: (?!(?:và|vào|với|trong|đựng|chứa|là|có|đặt|cao|${NUMBER_WORDS})(?!\p{L}))\p{Ll}+){0,3}(?: là)?~$
+  (?<![\p{L}\d,]|(?<!\p{L})(?:bác|chú|cô|anh|chị|ông|bà|bạn|thầy) )(?:${named("count", COUNT)}|mỗi ${named("each", "\\p{Ll}+")}(?: đều)?(?: là| có dạng)?(?: một)?)
+    (?: (?!(?:và|vào|với|trong|đựng|chứa|là|có|đặt|cao|xây|bằng|${NUMBER_WORDS})(?!\p{L}))\p{Ll}+){0,3}(?: là)?~$
 `;
 const AT_EACH_END = anyCase`mỗi đầu(?: \p{Ll}+){0,3}~$`;
 const AT_BOTH_ENDS = anyCase`
@@ -139,12 +147,14 @@ const AT_BOTH_ENDS = anyCase`
 const PUT_AT_ENDS = anyCase`^[^.;]{0,40} (?:gắn|hàn|lắp|nối|đặt|bịt)(?: (?:chặt|vào|ở|tại|với))* (?:hai|mỗi) đầu(?!\p{L})`;
 const howMany = (noun: string) => anyCase`(?<!\p{L})${named("count", COUNT)} ${noun}(?!\p{L})`;
 
-const CLASSIFIERS = /^(?:(?:phần|khối|quả|trái|viên|hòn|con|cây|ở|phía|bên|mái(?= vòm))\s+)+(?=\p{L})/u;
+const CLASSIFIERS =
+  /^(?:(?:phần|khối|quả|trái|viên|hòn|con|cây|ở|phía|bên|mái(?= vòm)|(?:đoạn|đường)(?= dốc))\s+)+(?=\p{L})/u;
 /** "bóng đá" is no "bóng bàn". */
 const nameOf = (said: string): string =>
   /bóng \p{Ll}+/u.exec(said)?.[0] ?? said.replace(CLASSIFIERS, "").split(/\s+/u)[0]!;
 const isCalled = (own: string, name: string): boolean => own === name || own.startsWith(`${name} `);
 const PUT_IN = anyCase`(?<!\p{L})(?:xếp|bỏ|thả|đựng|chứa|đặt)(?: \p{Ll}+){0,2} (?:\d+|\p{Ll}+)~(?:\p{Ll}+ )?$`;
+const HOLDS = anyCase`(?<!\p{L})(?:đựng|chứa)(?: (?:được|vừa|khít|đúng|đủ|đầy))* (?:\d+|${NUMBER_WORDS}) (?:\p{Ll}+ )?$`;
 const INTO = anyCase`(?<!\p{L})(?:đặt|thả|bỏ|để|cho)(?: \p{Ll}+){0,3} (?:vào|trong)(?: (?:một|chiếc|cái|lòng))*~$`;
 /** "Một cái phễu có phần trên dạng hình nón" */
 const OWN_PART = /(?<!\p{L})có\s$/iu;
@@ -153,7 +163,8 @@ const HAS_PARTS = /^[^.;]{0,70}(?<!\p{L})(?:gồm|được (?:ghép|tạo|cấu 
 /** "có dạng lăng trụ ngũ giác: phần dưới là hình hộp, …" */
 const LISTS_PARTS = /^[^.;:]{0,70}: (?:phần|thân|tầng|nửa) /u;
 
-const ONTO = /(?<!\p{L}|phía |bên )(?:trên|lên)(?: (?:một|chiếc|cái))*\s$/iu;
+const ONTO =
+  /(?<!\p{L}|phía |bên )(?:trên|lên)(?: (?:một|chiếc|cái))*\s$|(?:đặt|gắn|dựng|đứng) (?:trên|lên)(?: \p{Ll}+){1,2}\s$/iu;
 const STEP = /^(?:tầng|bậc|ngăn|lớp|khối|phần|nửa)$/u;
 const SHARES = /(?:cùng|chung|trùng|bằng)[^.;,]{0,25} (?:với|của)\s$/iu;
 /** "phía trên là một hình nón", "phía trên có thêm" */
@@ -163,8 +174,10 @@ const TELLS_OF_NEXT = /^,? (?:là|có|được|gắn|đặt|úp|đội|bo|uốn|
 const AND_NEXT = /(?:,|và|còn) (?:một )?(?:\p{Ll}+ ){1,3}$/iu;
 const HAS_SIZES = /^,? (?:có )?(?:(?:kích thước|cạnh|đáy|dài|rộng|sâu|cao|(?:bán|đường) kính)(?: đáy)? )\d/u;
 const AND_ANOTHER = /^ và (?:một )?(?:hình|khối) (?!\p{Ll}+ (?:thứ|kia))/u;
-const OF_ENDS = /(?:kính|vi) (?:của )?(?:hai |mỗi )?$/iu;
-const IS_CIRCLE = /^ (?:đều )?là (?:một |hai )?(?:hình|đường) tròn(?!\p{L})/u;
+const OF_ENDS = /(?:(?:kính|vi) (?:của )?(?:hai |mỗi )?|(?<!\p{L})(?:từ|đến|tới) )$/iu;
+/** "hai mái là hai hình chữ nhật 3 m × 2 m": faces of what was told */
+const IS_FACE =
+  /^ (?:\p{Ll}+ )?(?:đều )?là (?:một |hai |các )?(?:(?:hình|đường) (?:tròn|vuông|chữ nhật|thang)|(?:hình )?tam giác)(?!\p{L})/u;
 
 class Reading {
   readonly bodies: Body[] = [];
@@ -197,7 +210,9 @@ class Reading {
       (body) => !isOther(body) && names.some((name) => body.names.some((own) => isCalled(own, name))),
     );
     // "Mũ gồm phần chóp hình nón và vành mũ là hình vành khăn"
-    const known = told?.isWhole && shape ? undefined : told;
+    // "tầng dưới hình trụ bán kính 15 cm, tầng trên hình trụ bán kính 10 cm"
+    const isNextStorey = told?.isSure && told.high !== undefined && high !== undefined && told.high !== high;
+    const known = shape && (told?.isWhole || isNextStorey) ? undefined : told;
     // "hai đầu là hai hình tròn đường kính 20 cm"
     // "bán kính hai đầu là 3 cm và 12 cm"
     // "chu vi chân đống cát"
@@ -209,7 +224,7 @@ class Reading {
       this.last = dome;
       return;
     }
-    if (!kind && this.last && IS_CIRCLE.test(this.text.slice(group.at(-1)!.end))) return;
+    if (!kind && this.last && IS_FACE.test(this.text.slice(group.at(-1)!.end))) return;
     if (!kind && !known && BEHIND.test(said)) {
       const isAhead = TELLS_OF_NEXT.test(this.text.slice(group.at(-1)!.end));
       if (isAhead) this.nextHigh = high;
@@ -225,9 +240,11 @@ class Reading {
     const steps = !kind && !known && STEP.test(name) ? first(howMany(name), this.text)?.count : undefined;
     if (steps && this.last) {
       this.last.names.push(...names);
-      this.last.count = countOf(steps) ?? 1;
+      if (this.last.count === 1) this.last.count = countOf(steps) ?? 1;
       return;
     }
+    // "bên trên là hình lăng trụ tam giác, đỉnh mái cách nền 5 m"
+    if (!kind && !known && this.last?.isSure && (high ?? 0) > 0 && (this.last.high ?? 0) > 0) return;
     // "Nồi hình trụ có nắp là nửa hình cầu, phần thân cao 15 cm"
     const parts = this.bodies.filter((body) => body.isSure && CAPS.has(body.kind) === (high ?? 0) > 0);
     if (!kind && !known && high !== undefined && parts[0] && !parts[1]) {
@@ -235,7 +252,13 @@ class Reading {
       return;
     }
     const isSized = OWN_SIZES.test(this.text.slice(group.at(-1)!.end));
-    if (!known && !shape && !count && !isSized && ASIDE.test(lead)) return;
+    if (
+      !known &&
+      !shape &&
+      !count &&
+      ((PURPOSE.test(lead) && this.last?.kind !== "sheet") || (!isSized && ASIDE.test(lead)))
+    )
+      return;
     const many = count || (each && first(howMany(each), this.text)?.count);
     const countTold = (many && countOf(many)) || 1;
     const isNext =
@@ -263,9 +286,16 @@ class Reading {
     if (same && this.last && same !== this.last && SHARES.test(lead)) return;
     if (known && INTO.test(lead)) known.isFilled = true;
     if (same && !(same.isSure && shape && same.kind !== kind)) {
-      if (shape) Object.assign(same, { kind, isSure: true, count: same.count > 1 ? same.count : countTold });
+      if (shape) {
+        Object.assign(same, { kind, isSure: true, count: same.count > 1 ? same.count : countTold });
+        same.base += ` ${shape.text}`;
+      }
       // "Xếp 6 lon như vậy vào một hộp"
-      else if (PUT_IN.test(lead)) same.count = Math.max(same.count, countTold);
+      else if (PUT_IN.test(lead)) {
+        same.count = Math.max(same.count, countTold);
+        // "Hộp đựng vừa khít 4 cục pin"
+        if (this.last !== same && HOLDS.test(lead)) this.last!.isFilled = true;
+      }
       if (same.count === 1) same.high ??= high;
       this.last = same;
       return;
@@ -329,6 +359,7 @@ const inMillimetres = (number: string, unit: string): number =>
   (MILLIMETRES.get(UNITS.find(([word]) => word.test(unit))?.[1] ?? unit) ?? Number.NaN);
 
 const PLACES: readonly (readonly [Place, Phrase])[] = [
+  ["end", anyCase`(?<!\p{L})(?:phía|đầu|mép|vách|tường) (?:trước|sau|thấp|kia|này)(?!\p{L})`],
   ["inner", anyCase`(?<!\p{L})(?:trong|lòng|lõi|lỗ|rỗng)(?!\p{L})`],
   ["outer", anyCase`(?<!\p{L})ngoài(?!\p{L})`],
   ["large", anyCase`(?<!\p{L})đáy (?:lớn|nhỏ|bé)(?!\p{L})`],
@@ -361,9 +392,10 @@ function measureIn(words: string): Told | undefined {
 
 const LENGTH = `\\d+(?:[.,]\\d+)?~${UNIT}`;
 /** What tells nothing of a solid: how exact an answer is, how far something rolls, how much rope is left over for a knot */
-const IDLE = anyCase`
+export const IDLE = anyCase`
   (?<!\p{L})không (?:có )?(?:nắp|đáy)(?!\p{L})|(?<!\p{L})(?:có|cả|đậy|kín) nắp(?!\p{L}| (?:đậy )?(?:hình|là|dạng|có|cũng|cao|dày))
   |(?<!\p{L})dùng (?:để|làm|cho|trong)(?: (?!là|có|hình|dạng|${NUMBER_WORDS})\p{Ll}+){1,6}(?= (?:là|có dạng|có hình|hình) )
+  |(?<!\p{L})theo (?:quy định|tiêu chuẩn)[^.;?]*
   |(?<!\p{L})(?:mép|nếp)(?: \p{Ll}+){0,4} (?:chồng|gối|dán|đè)(?: \p{Ll}+){0,4} ${LENGTH}
   |  \(?(?:làm tròn|sai số|chính xác đến)[^.;()]*\)?
   |\((?:không kể|bỏ qua|kể cả|coi|giả sử)[^()]*\)
@@ -371,7 +403,7 @@ const IDLE = anyCase`
   |(?<!\p{L})(?:chạy|đi|lăn|di chuyển|tiến)(?: (?:thẳng|được|hết|quãng đường|đoạn đường|tới|lùi|trên))* ${LENGTH}
   |(?<!\p{L})mưa(?: \p{Ll}+){0,3} ${LENGTH}|(?<=mưa[^.;]{0,60} )dày ${LENGTH}
   |(?<=tủ[^]{3,240})trần(?: (?:nhà|phòng))? cao ${LENGTH}|trần cao ${LENGTH}(?=[^]{3,60} tủ)
-  |(?<!\p{L})gạch(?: \p{Ll}+){0,2} hình (?:vuông|chữ nhật)(?: (?:có )?(?:cạnh|kích thước))? ${LENGTH}(?:~×~${LENGTH})?
+  |(?<!\p{L}|(?:^|[.;:] )(?:\p{L}+ ){1,2})gạch(?: \p{Ll}+){0,2} hình (?:vuông|chữ nhật)(?: (?:có )?(?:cạnh|kích thước))? ${LENGTH}(?:~×~${LENGTH})?
   |(?<!\p{L})(?:nơ|nút)(?: \p{Ll}+){0,3} ${LENGTH}|(?<!\p{L})ruy[- ]băng(?: \p{Ll}+)? dài ${LENGTH}(?=[^.]*\?)
   |(?<!\p{L})khổ (?:vải |giấy )?(?:rộng )?${LENGTH}|(?<!\p{L})cuộn (?:\p{Ll}+ ){1,3}(?:dài )?${LENGTH}(?= (?:có|thì)[^.]*\?)
 `;
@@ -381,6 +413,7 @@ const SENTENCE = /[.?!;]\s/u;
 const ANGLE = phrase`${named("degrees", "\\d+(?:,\\d+)?")}~(?:°|độ(?!\p{L}))(?!~?C)`;
 /** "đắp 50 m đê" */
 const OF_LONG_THING = /^ (?:con |đoạn )?(?:đê|đập|kè|kênh|mương|hào|rãnh|máng|ống)(?!\p{L})/u;
+const OF_EACH = anyCase`(?<!\p{L})(?:mỗi|các|hai|cả hai) (?:tầng|phần|bậc|khối|lớp|ngăn)(?!\p{L})`;
 /** "Mặt nước cắt quả bóng theo một đường tròn bán kính 12 cm" */
 const OF_CUT = anyCase`(?:(?:đường|hình|vòng) tròn|vết cắt|mặt cắt)(?: (?!tâm)\p{Ll}+){0,3}~$`;
 
@@ -395,22 +428,23 @@ const MEASURED: Readonly<Record<Kind, readonly Measure[]>> = {
   cone: [...ROUND, ...UP, "slant", "turn"],
   frustum: [...ROUND, ...UP, "slant", "width"],
   vault: [...ROUND, ...UP, "width"],
-  sheet: [...ROUND, ...SIDES, "length", "width", "height", "turn"],
+  sheet: [...ROUND, ...SIDES, "length", "width", "height", "gap", "turn"],
   cube: [...SIDES, ...UP, "thickness"],
   box: [...SIDES, ...UP, "width", "thickness"],
   prism: [...SIDES, ...UP, "width", "slant", "thickness"],
-  pyramid: [...SIDES, "height", "span", "slant", "apothem"],
+  pyramid: [...SIDES, "height", "span", "slant", "apothem", "turn"],
   stump: [...SIDES, "height", "slant", "apothem"],
   brim: ["width", "thickness", "radius", "diameter"],
   rod: ["length"],
   stairs: ["height", "length", "width"],
 };
 /** What a thing of any name is by its sizes: long, wide and high is a box, round and deep a cylinder. */
-function kindOf({ kind, names, base, sizes }: Body): Kind | undefined {
+function kindOf({ kind, names, base, sizes, count }: Body): Kind | undefined {
   const has = (...measures: readonly Measure[]) => measures.some((measure) => sizes.has(measure));
   const isRound = has("radius", "diameter", "girth");
   const isFlat = has("length") && has("width") ? !isRound : /^ (?:vuông|chữ nhật)/u.test(base);
   const isDeep = has("height", "thickness");
+  if (!kind && count > 1 && names.includes("chân")) return "cylinder";
   if (kind === "prism" && /nửa (?:hình |đường )?tròn/u.test(base)) return "vault";
   if (kind === "sheet" && (!isDeep || /giác/u.test(base))) return kind;
   if (kind === "sheet") return isRound ? "cylinder" : "box";
@@ -425,7 +459,9 @@ function kindOf({ kind, names, base, sizes }: Body): Kind | undefined {
   if (kind === "vault" && /thang|tam giác/u.test(base)) return "prism";
   // "Bệ tượng có cạnh đáy lớn 3 m và cạnh đáy nhỏ 2 m"
   if (kind === "box" && sizes.get("edge")?.some(({ place }) => place === "large")) return "stump";
-  if (/(?:ngũ|lục|bát) giác/u.test(base) && isDeep && (!kind || kind === "box")) return "prism";
+  // "Mặt ao hình chữ nhật 20 m × 12 m, đáy ao hình chữ nhật 16 m × 8 m"
+  if (kind === "box" && isDeep && sizes.get("sides")?.length === 4) return "stump";
+  if (/(?:tam|ngũ|lục|bát) giác/u.test(base) && isDeep && (!kind || kind === "box")) return "prism";
   if (isFlat && isDeep && (!kind || kind === "cylinder")) return "box";
   return isRound && isDeep && (!kind || kind === "box") ? "cylinder" : kind;
 }
@@ -462,7 +498,13 @@ export function readBodies(typed: string): readonly Body[] | undefined {
       if (reading.last) reading.last.content ??= event.content;
     } else if ("degrees" in event) {
       const words = text.slice(Math.max(from, event.at - 60), event.at);
-      const place = /trục/u.test(words) ? "axis" : /đáy|đất|sàn|bàn/u.test(words) ? "below" : "";
+      const place = /trục/u.test(words)
+        ? "axis"
+        : /mặt (?:bên|nghiêng)/u.test(words)
+          ? "end"
+          : /đáy|đất|sàn|bàn/u.test(words)
+            ? "below"
+            : "";
       reading.last?.sizes.set("turn", [{ value: parseDecimal(event.degrees), place }]);
       from = event.end;
     } else if ("shape" in event) {
@@ -477,7 +519,10 @@ export function readBodies(typed: string): readonly Body[] | undefined {
           ? ({ measure: "length", place: "" } as const)
           : undefined) ??
         measureIn(words.at(-1)!) ??
-        (isListed ? { measure: "sides", place: "" } : undefined);
+        (isListed
+          ? { measure: "sides", place: /(?<!\p{L})hai(?!\p{L})/iu.test(words.at(-1)!) ? "both" : "" }
+          : undefined);
+      if (!told) note(() => `bodies: nobody knows what this measures: "${words.at(-1)}${event.said}"`);
       if (!told) return undefined;
       // "Tấm đệm dài 2 m, rộng 1,6 m, dày 15 cm"
       reading.last ??= reading.add({ names: [], lead: "" });
@@ -489,7 +534,13 @@ export function readBodies(typed: string): readonly Body[] | undefined {
         told.measure === "radius" &&
         OF_CUT.test(words.at(-1)!.slice(0, words.at(-1)!.lastIndexOf("bán kính")));
       const measure = isRing ? "ring" : told.measure;
-      sizes.set(measure, [...(sizes.get(measure) ?? []), ...sizesIn(event.said, told.place)]);
+      const own = sizesIn(event.said, told.place);
+      sizes.set(measure, [...(sizes.get(measure) ?? []), ...own]);
+      // "mỗi tầng cao 8 cm"
+      if (OF_EACH.test(words.at(-1)!))
+        for (const one of reading.bodies)
+          if (one.kind === kind && one.high !== undefined && !one.sizes.has(measure))
+            one.sizes.set(measure, own);
       from = event.end;
     }
   }
@@ -498,9 +549,32 @@ export function readBodies(typed: string): readonly Body[] | undefined {
   const isOfPair = ({ kind, high, names }: Body) =>
     !!pair && !kind && high !== undefined && /^(?:trên|dưới)$/u.test(names[0] ?? "");
   for (const body of reading.bodies) if (!body.isSure) body.kind = isOfPair(body) ? pair!.kind : kindOf(body);
+  for (const body of reading.bodies) settle(body, reading.bodies);
   if (!reading.bodies.every((body) => fillShares(body, reading.bodies))) return undefined;
   return reading.bodies.every(isMeasurable) ? reading.bodies : undefined;
 }
+
+/** Sizes that are told in the terms of something else */
+function settle({ kind, sizes }: Body, all: readonly Body[]): void {
+  // "miệng phễu rộng 16 cm"
+  const wide = sizes.get("width") ?? [];
+  const isMouth = wide.every(({ place }) => place === "mouth" || place === "below");
+  if (wide[0] && (ROUND_KINDS.has(kind) || (kind === "cylinder" && isMouth))) {
+    sizes.set("diameter", [...(sizes.get("diameter") ?? []), ...wide]);
+    sizes.delete("width");
+  }
+  // "nửa hình cầu cùng bán kính 3 cm, cùng chiều cao 3 cm"
+  const radius = sizes.get("radius")?.[0]?.value ?? half(sizes.get("diameter")?.[0]?.value);
+  if (kind === "dome" && radius && radius === sizes.get("height")?.[0]?.value) sizes.delete("height");
+  // "Đỉnh mái cách nền 5 m": what carries the roof counts, too.
+  const [top] = sizes.get("top") ?? [];
+  if (!top) return;
+  const others = all.filter((body) => body.sizes !== sizes && !CAPS.has(body.kind));
+  const below = others.reduce((sum, body) => sum + (body.sizes.get("height")?.[0]?.value ?? 0), 0);
+  sizes.set("height", [{ value: top.value > below ? top.value - below : top.value, place: "" }]);
+  sizes.delete("top");
+}
+const ROUND_KINDS: ReadonlySet<Kind | undefined> = new Set<Kind>(["cone", "dome", "ball", "frustum"]);
 
 function sizesIn(text: string, place: Place): readonly Size[] {
   const sizes = all(ONE_SIZE, text);

@@ -64,8 +64,8 @@ export const sharesIn = (text: string): readonly Share[] => [
   }),
 ];
 
-/** Where no length is told at all, any does. */
-const SOME = 100;
+/** Where no length is told at all, any does, unless it has to hold so much. */
+const usualSize = ({ content = 1e6 }: Body): number => 0.8 * Math.cbrt(content);
 
 /** Whether each share is one of a size that is known */
 export function fillShares(body: Body, all: readonly Body[]): boolean {
@@ -87,11 +87,11 @@ export function fillShares(body: Body, all: readonly Body[]): boolean {
     if (its !== undefined && mine === undefined) put(own, share * its);
     else if (mine !== undefined && its === undefined) put(other, mine / share);
     else if (mine === undefined) {
-      put(other, SOME);
-      put(own, share * SOME);
+      put(other, usualSize(body));
+      put(own, share * usualSize(body));
     }
     return mine === undefined || its === undefined || Math.abs(mine - share * its) < 0.01 * mine;
   });
 }
-const half = (size?: number) => (size === undefined ? undefined : size / 2);
+export const half = (size?: number) => (size === undefined ? undefined : size / 2);
 const double = (size?: number) => (size === undefined ? undefined : 2 * size);

@@ -110,6 +110,7 @@ function halfAngleOf(body: Body): number | undefined {
   return ((place === "axis" ? value : place === "below" ? 90 - value : value / 2) * Math.PI) / 180;
 }
 
+export type Flat = Extract<Solid, { form: "flat" }>;
 type Corner = readonly [number, number];
 /** So many times as long as wide */
 const LONG = 2;
@@ -127,7 +128,7 @@ const regular = (count: number, side: number): readonly Corner[] => {
   });
 };
 /** From a face on the ground to one above it, which may be a point or a ridge */
-const between = (low: readonly Corner[], high: readonly Corner[], height: number): Solid => ({
+const between = (low: readonly Corner[], high: readonly Corner[], height: number): Flat => ({
   form: "flat",
   corners: [...low.map(([x, y]) => vec3(x, y, 0)), ...high.map(([x, y]) => vec3(x, y, height))],
   base: low.length,
@@ -174,6 +175,8 @@ const radiiOf = (body: Body): readonly Size[] =>
 export const hasWidth = (body: Body): boolean =>
   radiiOf(body).length > 0 || sizeOf(body, "edge", "sides", "width") !== undefined;
 
+/** The top of a table, of which nobody tells how thick it is */
+const isTop = ({ names }: Body): boolean => names.some((name) => ["mặt", "bàn", "ghế"].includes(name));
 /** How much higher the end of a side is that comes nearer by so much */
 const riseOf = (side: number | undefined, run: number): number | undefined =>
   side && side > run ? Math.sqrt(side ** 2 - run ** 2) : undefined;
@@ -197,6 +200,7 @@ function withRoom(body: Body, solidOf: (radius: number, less: number) => Solid, 
 }
 
 const SIDES: readonly (readonly [RegExp, number])[] = [
+  [/bát diện|(?:tám|8) mặt/u, 4],
   [/(?<!bên )tam giác|tứ diện/u, 3],
   [/ngũ giác/u, 5],
   [/lục giác/u, 6],
@@ -204,9 +208,15 @@ const SIDES: readonly (readonly [RegExp, number])[] = [
 ];
 
 /** A pyramid, or what is left of it below a second edge */
-function pyramid(body: Body, near?: Reach): Solid {
+function pyramid(body: Body, near?: Reach): Flat {
   const count = SIDES.find(([word]) => word.test(body.base))?.[1] ?? 4;
   const edges = sizesOf(body, "edge", "sides");
+  if (edges.length === 4) {
+    const [low, high] = [edges.slice(0, 2), edges.slice(2)]
+      .toSorted((one, other) => other[0]! - one[0]!)
+      .map(([x, y]) => rectangle(x! / 2, y! / 2));
+    return between(low!, high!, heightOf(body) ?? edges[0]! / 2);
+  }
   // "… bên trên là khối chóp cụt có cạnh đáy nhỏ 40 cm": below it is as wide as what it stands on.
   const isOpen = body.kind === "stump" && edges.length === 1;
   const [edge, top = 0] = [...edges, ...(isOpen ? [near ? 2 * near[0] : 1.6 * edges[0]!] : [])].toSorted(
@@ -222,12 +232,25 @@ function pyramid(body: Body, near?: Reach): Solid {
     number,
     number,
   ];
+  if (/bát diện|(?:tám|8) mặt/u.test(body.base)) {
+    const half = between(low, [[0, 0]], side * Math.SQRT1_2);
+    return baseToBase(half, half);
+  }
+  const [turn] = body.sizes.get("turn") ?? [];
   const height =
     heightOf(body) ??
+    (turn && Math.tan((turn.value * Math.PI) / 180) * (turn.place === "end" ? inner : outer)) ??
     riseOf(sizeOf(body, "apothem"), inner) ??
     riseOf(sizeOf(body, "slant") ?? (/bên tam giác đều/u.test(body.base) ? side : undefined), outer) ??
     (count === 3 ? side * Math.sqrt(2 / 3) : side);
   return between(low, top > 0 ? regular(count, top) : [[0, 0]], height);
+}
+
+/** Two pyramids as one gem: `height` is that of both. */
+export function baseToBase(low: Flat, high: Flat, height = low.height + high.height): Flat {
+  const level = (height * low.height) / (low.height + high.height);
+  const base = high.corners.slice(0, high.base).map(({ x, y }) => vec3(x, y, level));
+  return { form: "flat", corners: [...base, vec3(0, 0, height), vec3(0, 0, 0)], base: high.base, height };
 }
 
 function box(body: Body, near?: Reach): readonly Solid[] {
@@ -237,11 +260,9 @@ function box(body: Body, near?: Reach): readonly Solid[] {
   const [edge] = edges;
   const heights = body.sizes.get("height") ?? [];
   // "Tủ cao 2,2 m, rộng 1,2 m, sâu 0,6 m": from front to back
-  const back =
-    heights[2] || !sizeOf(body, "width") || sizeOf(body, "length")
-      ? undefined
-      : heights.find(({ place }) => place === "deep");
-  const isBack = back && heights.some(({ place }) => place !== "deep");
+  const [back, more] = heights.filter(({ place }) => place === "deep");
+  const isFloorTold = sizeOf(body, "width") && sizeOf(body, "length");
+  const isBack = back && !more && heights[1] && !isFloorTold;
   const [high, deep] = heights
     .filter((one) => !isBack || one !== back)
     .map(({ value }) => value)
@@ -249,7 +270,7 @@ function box(body: Body, near?: Reach): readonly Solid[] {
   // "Bức tường dài 10 m, cao 2 m, dày 20 cm"
   const isWall = sizeOf(body, "length") && heights[0] && !sizeOf(body, "width");
   const across = isBack
-    ? [sizeOf(body, "width"), back.value]
+    ? [sizeOf(body, "width", "length"), back.value]
     : [sizeOf(body, "length"), sizeOf(body, "width", ...(isWall ? ["thickness" as const] : []))];
   const sides = [across[0] ?? told[0] ?? edge, across[1] ?? told[1] ?? edge];
   const some = sides.find(Boolean) ?? high ?? 1;
@@ -267,9 +288,23 @@ function box(body: Body, near?: Reach): readonly Solid[] {
         2 * y,
       ),
     ];
+  // A shed: "phía trước cao 3 m, phía sau cao 2,4 m"
+  if (high && deep && heights.some(({ place }) => place === "end"))
+    return [
+      lying(
+        [
+          [0, 0],
+          [2 * y, 0],
+          [2 * y, deep],
+          [0, high],
+        ],
+        2 * x,
+      ),
+    ];
   const upright = edge && sizeOf(body, "length") && !sizeOf(body, "width") ? edge : undefined;
   // "Tấm đệm dài 2 m, rộng 1,6 m, dày 15 cm"
-  const height = high ?? told[2] ?? upright ?? sizeOf(body, "thickness") ?? 1.2 * Math.min(x, y);
+  const height =
+    high ?? told[2] ?? upright ?? sizeOf(body, "thickness") ?? (isTop(body) ? 0.1 : 1.2) * Math.min(x, y);
   const isSheet = !high && !told[2] && !upright;
   const thick = (isSheet || isWall ? 0 : sizeOf(body, "thickness")) ?? 0;
   const solid = (less: number) => {
@@ -310,6 +345,8 @@ function prism(body: Body, near?: Reach): Solid | undefined {
       height,
     );
   }
+  const own = ramp(body) ?? ofFaces(body);
+  if (own) return own;
   const section = sectionOf(body);
   const heights = sizesOf(body, "height", "thickness").toSorted((one, other) => one - other);
   // Of a pool on a trapezoid both depths are told.
@@ -318,8 +355,8 @@ function prism(body: Body, near?: Reach): Solid | undefined {
     : /(?<!giác )vuông|chữ nhật|tứ giác đều/u.test(body.base);
   if (!section) return isBox ? box(body)[0] : undefined;
   // Of a triangle on its side the height is told, too.
-  const own = Math.max(...section.map(([, z]) => z)) - Math.min(...section.map(([, z]) => z));
-  const rest = heights.find((height) => Math.abs(height - own) > 0.001 * own) ?? heights[1];
+  const high = Math.max(...section.map(([, z]) => z)) - Math.min(...section.map(([, z]) => z));
+  const rest = heights.find((height) => Math.abs(height - high) > 0.001 * high) ?? heights[1];
   const told =
     sizeOf(body, "length", "span") ??
     (sizesOf(body, "sides", "edge").length > 1 ? sizeOf(body, "width") : undefined);
@@ -328,10 +365,47 @@ function prism(body: Body, near?: Reach): Solid | undefined {
   const length = told ?? rest ?? 1.5 * wide;
   const isSolidBar = section.length > 4 && !isGabled(body.base);
   if (!isSolidBar && (told || body.names.some((name) => LYING.test(name)))) return lying(section, length);
-  const [x, z] = [left + wide / 2, low + own / 2];
+  const [x, z] = [left + wide / 2, low + high / 2];
   const face = section.map(([one, other]): Corner => [one - x, other - z]);
   return between(face, face, length);
 }
+/** "Đoạn dốc cao 0,4 m, dài 4,8 m, rộng 1,2 m" */
+function ramp(body: Body): Solid | undefined {
+  if (!body.names.some((name) => name === "dốc" || name === "nêm")) return undefined;
+  const [slope, rise] = [sizeOf(body, "slant"), sizeOf(body, "height", "thickness")];
+  const run = sizeOf(body, "edge", "length") ?? (rise && riseOf(slope, rise));
+  const high = rise ?? (run && riseOf(slope, run));
+  if (!run || !high) return undefined;
+  return lying(
+    [
+      [0, 0],
+      [run, 0],
+      [run, high],
+    ],
+    sizeOf(body, "width") ?? run / 2,
+  );
+}
+
+/** "Hai mặt lịch là hai hình chữ nhật 24 cm × 16 cm, mặt đế là hình chữ nhật 24 cm × 10 cm": as long as both of them are */
+function ofFaces({ sizes }: Body): Solid | undefined {
+  const [one, other, third, fourth] = sizes.get("sides") ?? [];
+  if (!one || !other || !third || !fourth) return undefined;
+  const long = [one.value, other.value].find((side) => side === third.value || side === fourth.value);
+  if (!long) return undefined;
+  const rest = [one.value + other.value - long, third.value + fourth.value - long];
+  const [slope, floor] = (third.place === "both" ? rest.toReversed() : rest) as [number, number];
+  const rise = riseOf(slope, floor / 2);
+  return (rise &&
+    lying(
+      [
+        [0, 0],
+        [floor, 0],
+        [floor / 2, rise],
+      ],
+      long,
+    )) as Solid | undefined;
+}
+
 /** What of prisms lies on a side */
 const LYING = /^(?:lều|nhà|mái|lịch|đê|đập|kè|kênh|mương|hào|rãnh|máng|trại|lán)/u;
 
@@ -387,10 +461,13 @@ function sectionOf(body: Body): readonly Corner[] | undefined {
     : undefined;
 }
 
+const isShed = ({ sizes }: Body): boolean => (sizes.get("height") ?? []).some(({ place }) => place === "end");
+
 /** The front of a house: a rectangle, and a triangle on it */
 function gable(body: Body): readonly Corner[] | undefined {
   const wide = sizeOf(body, "width", "edge", "sides");
-  const heights = sizesOf(body, "height");
+  // "một hình chữ nhật 6 m × 2,5 m và một tam giác cân cao 1,5 m"
+  const heights = [...sizesOf(body, "sides").slice(1), ...sizesOf(body, "height")];
   const isRoofFirst = body.base.indexOf("tam giác") < body.base.indexOf("chữ nhật");
   const [wall, roof] = isRoofFirst ? heights.toReversed() : heights;
   if (!wide || !wall || !roof) return undefined;
@@ -413,7 +490,8 @@ export function solidsOf(body: Body, near?: Reach): readonly Solid[] {
     case "dome":
       return withRoom(body, (radius) => ({ form: "ball", isHalf: true, radius, height: radius }), wide);
     case "cylinder": {
-      const flat = heightOf(body) ? undefined : sizeOf(body, "thickness");
+      const thin = isTop(body) && (radii[0]?.value ?? 10) / 8;
+      const flat = heightOf(body) ? undefined : (sizeOf(body, "thickness") ?? (thin || undefined));
       const disc = flat
         ? { ...body, sizes: new Map([...body.sizes].filter(([one]) => one !== "thickness")) }
         : body;
@@ -469,7 +547,8 @@ export function solidsOf(body: Body, near?: Reach): readonly Solid[] {
     case "stump":
       return [pyramid(body, near)];
     case "prism":
-      if (!near && /vuông|chữ nhật/u.test(body.base) && !/giác|thang/u.test(body.base)) return box(body);
+      if (!near && !/giác|thang/u.test(body.base) && (isShed(body) || /vuông|chữ nhật/u.test(body.base)))
+        return [ofFaces(body) ?? box(body)].flat();
       return [prism(body, near) ?? []].flat();
     default:
       return [];

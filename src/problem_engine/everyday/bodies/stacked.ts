@@ -5,6 +5,7 @@ import { each, isLeg, isStem } from "./counted";
 import { FACE_DOWN, FUNNEL, isOpenAbove, ON_TIP } from "./mouths";
 import type { Body } from "./read";
 import {
+  baseToBase,
   hasWidth,
   heightOf,
   type Piece,
@@ -162,17 +163,6 @@ function underVault(solid: Solid, roof: Solid | undefined): Solid {
   if (solid.form !== "flat" || roof?.form !== "vault") return solid;
   if (Math.abs(roof.radius - x) <= Math.abs(roof.radius - y)) return solid;
   return { ...solid, corners: solid.corners.map((at) => vec3(-at.y, at.x, at.z)) };
-}
-
-/** Two pyramids as one gem: `height` is that of both. */
-function baseToBase(
-  low: Extract<Solid, { form: "flat" }>,
-  high: typeof low,
-  height = low.height + high.height,
-): Solid {
-  const level = (height * low.height) / (low.height + high.height);
-  const base = high.corners.slice(0, high.base).map(({ x, y }) => vec3(x, y, level));
-  return { form: "flat", corners: [...base, vec3(0, 0, height), vec3(0, 0, 0)], base: high.base, height };
 }
 
 /** How deep a ball dips into the cone that stands on its tip below it */

@@ -3,10 +3,10 @@
  * from a block (`carved`), or beside one another (`beside`).
  */
 import { vec3 } from "../../../common/vec3";
-import { anyCase } from "../../text/phrase";
+import { anyCase, named } from "../../text/phrase";
 import { built, IN_ROW, inRow, LIES, layDown, MELTED, piled, STEPS, sideBySide, stairs } from "./beside";
 import { CARVED, carved } from "./carved";
-import { each, isLeg, nth, standing } from "./counted";
+import { areUnlike, each, isLeg, nth, standing } from "./counted";
 import { held, laidIn, stackedIn } from "./inside";
 import { MOST, marksOn } from "./marks";
 import { isOpenAbove, ON_TIP, openAbove } from "./mouths";
@@ -16,7 +16,7 @@ import { column, isCap, tipped } from "./stacked";
 import { type Kind, NUMBER_WORDS } from "./words";
 
 const IS_HOLE = /(?<!\p{L})(?:lỗ|hốc|rãnh)(?: \p{Ll}+){0,2}\s$/iu;
-const CUT_FROM = anyCase`(?<!\p{L})(?:tiện|đẽo|xẻ|cưa|gọt|mài|khắc|cắt)(?: \p{Ll}+){0,6} (?:thành|ra|lấy|một)(?!\p{L})`;
+const CUT_FROM = anyCase`(?<!\p{L})(?:tiện|đẽo|xẻ|cưa|gọt|vót|mài|khắc|cắt)(?: \p{Ll}+){0,6} (?:thành|ra|lấy|một)(?!\p{L})`;
 const POURED = anyCase`
   (?<!\p{L})(?:
       nặn (?:các|được|những)
@@ -39,11 +39,16 @@ const JOINED = anyCase`
 `;
 /** Of several equal things: "ba tầng chồng lên nhau", "hai hình chóp chung đáy" */
 const STACKED = anyCase`(?<!\p{L})(?:đồng hồ cát|chồng|tầng|bậc|úp|chung|nối|ghép bởi|ghép từ|(?:với|vào) nhau|trùng đáy|đáy(?: \p{Ll}+){0,2} trùng|áp đáy)(?!\p{L})`;
-const ON_TOP = anyCase`(?<!\p{L})(?:hai đầu|gắn|đội|đỉnh|(?:trên|lên) (?:một|nóc|nắp|miệng)|trên \p{Ll}+ (?:đặt|gắn|dựng)|(?:phía|bên|ở|lên) trên)(?!\p{L})`;
+const ON_TOP = anyCase`(?<!\p{L})(?:(?:đặt|gắn|dựng|đứng|nằm) (?:trên|lên)(?! (?:mặt )?(?:bàn|đất|sàn|nền|quả)(?!\p{L}))|hai đầu|gắn|đội|đỉnh|(?:trên|lên) (?:một|nóc|nắp|miệng)|trên \p{Ll}+ (?:đặt|gắn|dựng)|(?:phía|bên|ở|lên) trên)(?!\p{L})`;
 const HELD = anyCase`(?<!\p{L})(?:xây|ốp|đựng|chứa|chở|đặt|thả|bỏ|xếp|để|nằm|lọt|nhúng|trong|vào|khít)(?!\p{L})`;
 /** "xếp 27 khối nhỏ thành một khối lớn" */
 const BUILT = anyCase`(?<!\p{L})(?:xếp|ghép|cắt|chia|xẻ|cưa)[^.;]{0,60} thành|được (?:ghép|tạo|xếp) (?:từ|bởi|bằng)(?!\p{L})`;
 const SECOND = anyCase`(?:thứ (?:nhất|hai)|so sánh)(?!\p{L})`;
+
+/** "Bình lớn cao 20 cm, bình nhỏ cao 15 cm" */
+const APART = anyCase`
+  (?<!\p{L})${named("what", "(?!đáy)\\p{Ll}+")} (?:lớn|to|nhỏ|bé)(?!\p{L}| hơn)[^]{3,90}(?<!\p{L})\k<what> (?:nhỏ|bé|lớn|to)(?!\p{L}| hơn)
+`;
 
 const HOLDERS: readonly (Kind | undefined)[] = ["box", "cube", "cylinder", "frustum", "prism"];
 
@@ -73,9 +78,13 @@ function thingsOf(bodies: readonly Body[], text: string, whole?: number): readon
   const isLaidInto = more && bodies.length === 2 && LAID_INTO.test(more.lead);
   if (more && !isLaidInto && (MELTED.test(text) || POURED.test(text)) && !CARVED.test(text))
     return sideBySide(bodies, text);
-  // "Hộp thứ nhất cao 12 cm; hộp thứ hai cao 9 cm"
-  if (one?.count === 2 && !more && SECOND.test(text))
-    return [0, 1].map((i) => standing(solidsOf(nth(one, i))));
+  // "Hộp thứ nhất cao 12 cm; hộp thứ hai cao 9 cm", "bình lớn cao 20 cm, bình nhỏ cao 15 cm"
+  if (
+    one &&
+    !more &&
+    ((one.count === 2 && SECOND.test(text)) || (areUnlike(one) && APART.test(text) && !STACKED.test(text)))
+  )
+    return each([one]).map((body) => standing(solidsOf(body)));
   return [piecesOf(bodies, text, whole)];
 }
 
@@ -132,8 +141,9 @@ function piecesOf(bodies: readonly Body[], text: string, whole?: number): readon
     (!!outer && (LAID_INTO.test(outer.lead) || INSIDE.test(outer.lead))) ||
     inner.some(({ lead }) => HOLDS.test(lead) || IN_MIDDLE.test(lead)) ||
     (inner.some(({ kind }) => kind === "ball") ? !ON_TOP.test(text) : !JOINED.test(text));
-  if (outer && isFilled && HELD.test(text)) return held(outer, inner, text);
-  if (!JOINED.test(text)) return [];
+  if (outer && isFilled && (HELD.test(text) || inner.some(({ lead }) => IN_MIDDLE.test(lead))))
+    return held(outer, inner, text);
+  if (!JOINED.test(text) && bodies.every(({ high }) => high === undefined)) return [];
   const strewn = STACKED.test(text) ? undefined : bodies.find(isStrewn);
   const carriers = bodies.filter((body) => body !== strewn);
   const below = strewn && carriers[0] ? column(carriers, text, whole) : [];

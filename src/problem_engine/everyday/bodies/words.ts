@@ -28,7 +28,7 @@ const SURE = "(?:hình|khối|mặt|phần|chóp|mái)";
 
 /** Long things that are wide below, and those that are wide above */
 const BANKS = "(?:con )?(?:đê|đập|kè)(?: (?:nước|chắn sóng))?";
-const DITCHES = "(?:con )?(?:kênh|mương|hào|rãnh)(?: (?:nước|dẫn nước))?|máng(?: (?:nước|xối))?";
+const DITCHES = "(?:con )?(?:(?<!cập )kênh|mương|hào|rãnh)(?: (?:nước|dẫn nước))?|máng(?: (?:nước|xối))?";
 export const IS_DITCH = /^(?:con )?(?:kênh|mương|hào|rãnh|máng)/u;
 
 /** "Mặt trước gồm một hình chữ nhật và một tam giác cân" */
@@ -43,7 +43,7 @@ const SHAPES: readonly (readonly [kind: Kind, words: string])[] = [
   ],
   ["frustum", `${ANY}nón cụt`],
   ["cone", `${SURE} nón(?! (?:lá|bảo hiểm))`],
-  ["cylinder", `${SURE} trụ(?: tròn(?! xoay))?`],
+  ["cylinder", `(?:${SURE}|ống|thanh) trụ(?: tròn(?! xoay))?`],
   ["ball", `(?:${SURE}|quả) cầu(?! lông)`],
   ["cube", `${ANY}lập phương`],
   ["box", `${ANY}hộp chữ nhật|(?:hình|khối) hộp`],
@@ -51,7 +51,7 @@ const SHAPES: readonly (readonly [kind: Kind, words: string])[] = [
   ["stump", `${ANY}chóp cụt${SIDES}`],
   [
     "pyramid",
-    `(?:hình|khối) chóp${SIDES}|tứ diện(?: đều)?|bốn mặt (?:đều )?là (?:các |những |bốn )?tam giác đều`,
+    `(?:hình|khối) chóp${SIDES}|(?:tứ|bát) diện(?: đều)?|(?:bốn|4|tám|8) mặt (?:đều )?là (?:các |những |\\p{Ll}+ )?tam giác đều`,
   ],
   ["brim", "(?:hình )?vành (?:khuyên|khăn|tròn)|vành(?= (?:mũ |nón )?rộng)"],
   ["box", "lỗ (?:hình )?(?:vuông|chữ nhật)(?=[^.;]{0,60} xuyên)"],
@@ -70,16 +70,19 @@ const THINGS: readonly (readonly [kind: Kind, words: string])[] = [
   [
     "cylinder",
     "lon|đồng hồ cát|hộp sữa đặc|thùng (?:phuy|phi)|ống|cống|cuộn(?= (?:giấy|vải|dây|băng|phim|thép|tôn|len|chỉ|rơm|ni lông))|(?<!xe )bồn|téc|giếng|cối|thớt|cục pin|pin|(?<!ngũ )cốc|ly|(?<!-)li(?!-| )|(?<!trung )bình(?! phương| thường| quân)|lọ|hũ|chai|vại|chum|cây nến|nến|cột(?! nước)|(?<!(?:khoảng|phần|chỗ|còn|gian) )trống|xi lanh|con lăn|bánh (?:xe lu|lu|kem|sinh nhật|bông lan|quy|pizza)" +
-      "|khúc gỗ|thân cây|đồng xu|viên (?:thuốc|phấn)|bút|tháp nước|silo|nồi|xoong|đĩa|phô mai|con lăn|(?:trục|bánh) lăn|xi-lô",
+      "|(?:mặt )?(?:bàn|ghế)(?= (?:hình )?tròn)|khúc gỗ|thân cây|đồng xu|viên (?:thuốc|phấn)|bút|tháp nước|silo|nồi|xoong|đĩa|phô mai|con lăn|(?:trục|bánh) lăn|xi-lô",
   ],
   ["cube", "(?:khối )?rubik|(?:con )?(?:xúc xắc|xúc sắc|súc sắc)|viên đá"],
   [
     "box",
-    "bức tường|bể|(?<!đồng )hồ|ao|hố(?: móng)?|thùng|hộp|phòng|buồng|lớp học|gạch|tủ|container|kho|khối (?:gỗ|đá|bê tông|thép|sắt|kim loại)|thanh (?:gỗ|sắt|thép)|(?:quyển|cuốn) sách" +
+    "mặt (?:bàn|ghế)(?! đất| \\d)(?=[^]{3,90} chân )|bức tường|rương|hòm|bể|(?<!đồng )hồ|ao|hố(?: móng)?|thùng|hộp|phòng|buồng|lớp học|gạch|tủ|container|kho|khối (?:gỗ|đá|bê tông|thép|sắt|kim loại)|thanh (?:gỗ|sắt|thép)|(?:quyển|cuốn) sách" +
       "|va li|vali|khay|kiện hàng|ngăn kéo|két|xe tải|bánh chưng|bục|bệ",
   ],
   ["pyramid", "kim tự tháp"],
-  ["prism", `lều|lán(?: trại)?|mái nhà|(?:(?:tấm|quyển|cuốn|tờ) )?lịch (?:để )?bàn|${BANKS}|${DITCHES}`],
+  [
+    "prism",
+    `lều|lán(?: trại)?|mái nhà|(?:con|đoạn|đường) dốc|nêm|(?:(?:tấm|quyển|cuốn|tờ) )?lịch (?:để )?bàn|${BANKS}|${DITCHES}`,
+  ],
   // What is spread out, folded or rolled
   [
     "sheet",
@@ -95,7 +98,7 @@ const THINGS: readonly (readonly [kind: Kind, words: string])[] = [
 /** Parts of things, and how high each stands among the others */
 const PARTS: readonly (readonly [high: number, words: string])[] = [
   [4, "mũi|chóp đỉnh|ngòi"],
-  [3, "mái|nắp|nóc|cổ|ngọn"],
+  [3, "mái(?! (?:dốc|nghiêng)(?!\\p{L}))|nắp|nóc(?! (?:\\p{Ll}+ )?dài)|cổ|ngọn"],
   [2, "vai"],
   [
     1,
@@ -149,6 +152,8 @@ export type Measure =
   | "level"
   | "span"
   | "gap"
+  /** From its tip down to the ground, over whatever carries it */
+  | "top"
   | "shrink"
   | "rise"
   /** A circle on a ball, and how far from its centre */
@@ -160,6 +165,12 @@ export type Measure =
   | "turn";
 
 export const LIQUID = "(?:nước|dầu|cát|canh|sữa|xăng|trà|súp|rượu|bia|cà phê|mật|si-?rô)";
+
+/** "đỉnh lều", "nóc nhà quay xuống và" */
+const FROM_TIP = "(?:đỉnh|nóc|chóp|điểm cao nhất|mặt trên)(?: \\p{Ll}+){0,6}?";
+/** "mỗi thanh sườn nối đỉnh với góc mái", "từ đỉnh nón đến vành": along its side, and not to the middle of its base */
+export const ALONG_SIDE =
+  "(?:từ|nối|giữa) đỉnh(?: \\p{Ll}+){0,3}? (?:với|đến|tới|xuống|và) (?!tâm|mặt|nền|sàn|đáy)(?:\\p{Ll}+ ?){1,5}";
 
 /** Of two words that fit, the one nearer to the number counts; of those that begin together, the first row. */
 const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
@@ -176,7 +187,7 @@ const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
     "gap",
     "khoảng cách từ (?:mực|mặt) nước(?: \\p{Ll}+){0,3} (?:đến|tới) (?:miệng|mép|nắp)(?: \\p{Ll}+){0,3}",
   ],
-  ["gap", "cách (?:miệng|mép|nắp|mặt trên)(?: \\p{Ll}+){0,3}"],
+  ["gap", "cách (?:hai |mỗi )?(?:miệng|mép|nắp|mặt trên)(?: \\p{Ll}+){0,3}"],
   ["gap", "(?:nổi|nhô)(?: \\p{Ll}+){0,3} (?:mặt|mực) nước(?: (?:là|cao|dài|một|đoạn))*"],
   ["lift", "cách (?:đáy|mặt đáy)(?: \\p{Ll}+){0,3}"],
   ["off", "cách tâm(?: \\p{Ll}+){0,3}"],
@@ -185,8 +196,19 @@ const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
     `(?:(?:mực|mức|cột|lượng|mặt) ${LIQUID}|(?:chứa|đựng|đổ|rót|có|còn|,|và) ${LIQUID})(?: (?!dâng|tăng|hạ|cao|sâu|hình|dạng)\\p{Ll}+){0,6}? (?:cao|sâu)|${LIQUID} trong \\p{Ll}+ (?:cao|sâu)|đang (?:cao|sâu)|trong \\p{Ll}+(?: \\p{Ll}+)? ${LIQUID}(?: còn| chỉ)? (?:cao|sâu)|${LIQUID}(?: \\p{Ll}+){0,8}? (?:đến|tới) (?:độ |mức )?(?:cao|sâu)`,
   ],
   ["level", `cao (?:của )?(?:mực|mức|cột|lượng|phần) ${LIQUID}(?: \\p{Ll}+){0,5}`],
+  ["height", `${FROM_TIP} cách (?:mặt |cạnh |mép )?(?:bàn|đáy|miệng|trên|đối diện)(?: \\p{Ll}+){0,2}`],
+  ["top", `${FROM_TIP} cách (?:mặt )?(?:đất|nền|sàn|sân)(?: \\p{Ll}+){0,2}`],
+  ["height", "từ (?:chân|đáy|mặt đất|nền|sàn)(?: \\p{Ll}+){0,3} (?:đến|tới|lên)(?: \\p{Ll}+){1,5}"],
+  [
+    "edge",
+    "(?:dài|rộng) theo (?:phương|chiều) (?:nằm )?ngang|chân dốc(?: \\p{Ll}+){0,2} cách(?: \\p{Ll}+){1,3}",
+  ],
+  ["slant", `${ALONG_SIDE}|(?:sườn|mặt)(?: (?:dốc|nghiêng|mái|tháp|đồi|đống))? dài`],
   ["apothem", "trung đoạn|(?:đường|chiều) cao (?:của )?(?:các |mỗi )?mặt(?: bên)?"],
-  ["slant", "thành(?: \\p{Ll}+)?(?: nghiêng)? dài|đường sinh|(?:cạnh|thanh) bên(?: (?:\\p{Ll}+ ){0,5}dài)?"],
+  [
+    "slant",
+    "thành(?: \\p{Ll}+)?(?: nghiêng)? dài|đường sinh|(?:cạnh|thanh) (?:bên|xiên|nghiêng)(?: (?:\\p{Ll}+ ){0,5}dài)?",
+  ],
   ["radius", "bán kính"],
   ["diameter", "đường kính"],
   ["girth", "chu vi"],
@@ -196,9 +218,9 @@ const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
   ["edge", "(?<!(?:kính|vi)(?: (?:của |hai )?)?)(?:đáy (?:lớn|nhỏ|bé)|hai đáy)"],
   [
     "edge",
-    "(?<!(?:kính|vi|cạnh|tích|mặt|hai|cách)(?: (?:của )?(?:hai |mỗi )?)?)đáy(?: (?:dài|rộng|là|bằng))?\\s*$",
+    "(?<!(?:kính|vi|cạnh|tích|mặt|hai|cách)(?: (?:của )?(?:hai |mỗi )?)?)đáy(?: (?:dài|là|bằng))?\\s*$",
   ],
-  ["edge", "(?:cạnh|thanh đáy)(?: (?!(?:bên|cao)(?!\\p{L}))\\p{Ll}+){0,3}? dài|cạnh|thanh đáy"],
+  ["edge", "(?:cạnh|mép|thanh đáy)(?: (?!(?:bên|cao)(?!\\p{L}))\\p{Ll}+){0,3}? dài|cạnh|thanh đáy"],
   ["length", "dài"],
   ["width", "rộng|ngang|(?:chân|đáy|mặt|miệng) (?:con )?(?:đê|đập|kè|mương|kênh|máng)\\s*$"],
 ];
