@@ -110,7 +110,7 @@ function halfAngleOf(body: Body): number | undefined {
   return ((place === "axis" ? value : place === "below" ? 90 - value : value / 2) * Math.PI) / 180;
 }
 
-export type Flat = Extract<Solid, { form: "flat" }>;
+type Flat = Extract<Solid, { form: "flat" }>;
 type Corner = readonly [number, number];
 /** So many times as long as wide */
 const LONG = 2;
