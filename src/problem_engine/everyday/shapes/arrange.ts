@@ -47,12 +47,8 @@ export function arrange(
     for (const shape of shapes.slice(1)) shape.place = "next";
   // "với đường kính là một cạnh của sân"
   const host = story.shapes.find((one) => one.kind.corners === 4);
-  if (
-    place === "floor" &&
-    name === "nửa tròn" &&
-    host &&
-    !(has(items, "make") && has(items.slice(i), "size"))
-  )
+  const isCutOut = has(items, "make") && has(items.slice(i), "size");
+  if (place === "floor" && name === "nửa tròn" && host && !isCutOut)
     for (const shape of shapes) story.tell(0, [1, measure(shape, "đường kính")], [-1, measure(host, "dài")]);
   // One in the middle and six around it fill a tray.
   const tray = story.shapes.find((one) => one.kind.form === "disc");

@@ -15,7 +15,7 @@ const MOST = 12;
 const MOST_UNCALLED = 6;
 const RECTANGLES = /^(?:chữ nhật|vuông)$/u;
 /** "thì được mảnh vườn mới", "khi đó chiều dài gấp đôi chiều rộng" */
-const BECOMES = /(?:^| )(?:thành|được|thì|(?:khi|lúc) (?:đó|này|ấy))(?= |$)/u;
+const BECOMES = /(?:^| )(?:thành|được|thì|nên|(?:khi|lúc) (?:đó|này|ấy))(?= |$)/u;
 const JOINS = /(?<!\p{L})(?:ghép|xếp|khâu|may|dán|hàn)(?!\p{L})/u;
 /** What can be made of so many alike pieces */
 const JOINED: Readonly<Record<string, Readonly<Record<string, readonly number[]>>>> = {
@@ -112,10 +112,11 @@ class Finder {
     const group = this.story.groups.at(-1) ?? [];
     if (sign === "measure" && oneOf(group, behind) !== group && behind[0]?.sign !== "size")
       return { ...item, shapes: oneOf(group, behind) };
-    // "hai vòng tròn đồng tâm, vòng trong bán kính 5 m"
-    const own = oneOf(group, this.items.slice(Math.max(i - 2, 0), i));
-    if (sign === "measure" && group[0]?.place === "concentric" && own !== group)
-      return { ...item, shapes: own };
+    // "hai vòng tròn đồng tâm, vòng trong bán kính 5 m", "viền tre rộng 2 cm, phần bên trong có đường kính 36 cm"
+    const ring = this.story.shapes.find(({ place }) => place === "ring");
+    const pair = ring ? [ring.of!, ring] : group[0]?.place === "concentric" ? group : [];
+    const own = oneOf(ring?.isWithin ? pair.toReversed() : pair, this.items.slice(Math.max(i - 2, 0), i));
+    if (sign === "measure" && own.length === 1) return { ...item, shapes: own };
     const outcome = sign === "measure" ? this.outcome(i) : undefined;
     if (outcome) return { ...item, shapes: [outcome] };
     if (sign !== "shape") return item;

@@ -104,7 +104,7 @@ function compare(teller: Teller, one: Item, other: Item, times: number, is = 0):
 function change(teller: Teller, verb: Item, own: Item, { sign, value, text, name }: Item): boolean {
   const { story } = teller;
   const [told] = teller.shapesOf(own);
-  const shape = told?.place === "changed" ? told.of : told;
+  const shape = /^(?:changed|ring)$/.test(told?.place ?? "") ? told!.of : told;
   const changed = shape && story.changed(shape);
   if (!changed) return false;
   const more = (verb.sign === "shrink" ? -1 : 1) * value!;
@@ -145,6 +145,12 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       if (m!.shapes?.[0]?.place !== "changed") m!.shapes = t!.shapes!;
       return "m";
     }),
+    // "Dải băng rôn dài 7 m được treo chéo từ góc này sang góc kia"
+    ...frame<Item>(
+      "rim|stuff|path wide:w size:l measure:m",
+      ({ w, l, m }) =>
+        w!.name === "dài" && m!.name === "đường chéo" && m!.text !== m!.name && tellSizes(teller, m!, [l!]),
+    ),
     ...thingsOf(teller),
     // "chiều dài hơn chiều rộng 5 m", "chiều dài hơn 3 lần chiều rộng là 4 m", "diện tích lớn hơn mảnh đất ban đầu 110 m²"
     ...frame<Item>(
@@ -153,6 +159,10 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
         const more = c!.sign === "more" ? l!.value! : -l!.value!;
         return compare(teller, m!, n ?? { ...m!, shapes: t!.shapes! }, x?.value ?? 1, more);
       },
+    ),
+    // "có chu vi bằng chu vi một mảnh vườn hình chữ nhật dài 25 m"
+    ...frame<Item>("measure:m equal times:x? measure:n count? thing? shape:t", ({ m, x, n, t }) =>
+      t!.shapes && compare(teller, m!, { ...n!, shapes: t!.shapes }, x?.value ?? 1) ? "t" : undefined,
     ),
     // "Cạnh dọc theo tường dài gấp đôi cạnh kia", "bán kính bằng một nửa bánh xe lớn"
     ...frame<Item>(
@@ -171,9 +181,11 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       // "một hình tròn bán kính 5 cm và sáu hình tròn cùng bán kính"
       if (last.length > 1 && before.length === 1 && before[0]!.name === last[0]!.name)
         return compare(teller, { ...m!, shapes: last }, { ...m!, shapes: before }, 1);
-      const [one, other, more] = story.shapes.filter(({ kind }) => countOf(kind, m!.name!) > 0);
+      // "một tấm kính tròn cùng kích thước"
+      const name = story.shapes.some(({ kind }) => countOf(kind, m!.name!) > 0) ? m!.name! : "chu vi";
+      const [one, other, more] = story.shapes.filter(({ kind }) => countOf(kind, name) > 0);
       if (!one || !other || more || (one.name === other.name && story.groups.length === 1)) return "m";
-      return compare(teller, { ...m!, shapes: [one] }, { ...m!, shapes: [other] }, 1);
+      return compare(teller, { ...m!, name, shapes: [one] }, { ...m!, name, shapes: [other] }, 1);
     }),
     // "điểm cao nhất của cầu cách mặt nước 5 m", "cao hơn hai đầu 4 m"
     ...frame<Item>(
@@ -200,12 +212,16 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
       const name = l!.text.includes("inch") ? "đường chéo" : s!.text.includes("đoạn thẳng") ? "dài" : "";
       return name && tellSizes(teller, { ...s!, sign: "measure", name }, [l!]) ? "s" : undefined;
     }),
+    // "hiệu của chiều dài và chiều rộng là 6 m"
+    ...frame<Item>("sum:s measure:m and measure:n count? thing|shape? equal? size:l", ({ s, m, n, l }) =>
+      compare(teller, m!, n!, s!.text === "hiệu" ? 1 : -1, l!.value! * (s!.text.startsWith("trung") ? 2 : 1)),
+    ),
     // "tổng hai đáy là 50 m", "trung bình cộng hai đáy là 25 m", "Tổng diện tích hai sân là 96 m²"
-    ...frame<Item>("sum:s count? measure:n count? thing? equal? size:l", ({ s, n, l }) => {
+    ...frame<Item>("sum:s count? measure:n count? thing|shape? equal? size:l", ({ s, n, l }) => {
       const all = story.shapes.filter(({ place }) => place === "beside" || place === "next");
       const areShapes = /^(?:diện tích|chu vi)$/u.test(n!.name!);
       const parts = areShapes ? all.map((shape) => measure(shape, n!.name!)) : measuresOf(teller, n!);
-      if (parts.length < 2) return undefined;
+      if (parts.length < 2 || s!.text === "hiệu") return undefined;
       story.tell(
         l!.value! * (s!.text === "tổng" ? 1 : parts.length),
         ...parts.map((part) => [1, part] as const),
@@ -247,8 +263,9 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
     // "Chiều cao bằng nửa tổng hai đáy", "… trung bình cộng hai đáy"
     ...frame<Item>("measure:m equal? times:x? sum:s count? measure:n", ({ m, x, s, n }) => {
       const [[own], parts] = [measuresOf(teller, m!), measuresOf(teller, n!)];
-      const share = x?.value ?? (s!.text === "tổng" ? 1 : 1 / parts.length);
-      if (own) story.tell(0, [1, own], ...parts.map((part) => [-share, part] as const));
+      const share = x?.value ?? (s!.text.startsWith("trung") ? 1 / parts.length : 1);
+      const signOf = (i: number) => (s!.text === "hiệu" && i > 0 ? 1 : -1);
+      if (own) story.tell(0, [1, own], ...parts.map((part, i) => [signOf(i) * share, part] as const));
       return own && "";
     }),
     // "có một góc 60°"

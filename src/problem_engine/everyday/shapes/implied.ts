@@ -15,7 +15,7 @@ export function impliedAt(
   noun: Noun | undefined,
   sized: ReadonlySet<Shape>,
 ) {
-  const { groups, lines, conditions } = story;
+  const { groups, lines } = story;
   const { sign, name = "", text } = items[at]!;
   /** "rộng 3 m, thùng xe cao 3,6 m": so high is the same lorry. */
   const isOfLoad =
@@ -27,17 +27,10 @@ export function impliedAt(
   const stop = items.findIndex((one, i) => i > at && one.sign === "stop");
   const meant = noun && meantBy(story, noun);
   // "Đường kính đáy của chiếc nồi là 24 cm", "Đường kính thùng là 58 cm"
-  const ahead = items.slice(at + 1).findIndex((one) => !/^(?:word|equal|count)$/.test(one.sign));
-  const isOwned =
-    (size?.text === "của" || (size?.sign === "word" && items[at + ahead]?.text === "là")) &&
-    items[at + 1 + ahead]?.sign === "size";
-  if (
-    /^(?:bán|đường) kính$/u.test(name) &&
-    (isOwned || items[at + 1 + (/^(?:word|inside|outside)$/.test(size?.sign ?? "") ? 1 : 0)]?.sign === "size")
-  ) {
+  const told = items.slice(at + 1).find((one) => !/^(?:word|equal|count|inside|outside)$/.test(one.sign));
+  if (/^(?:bán|đường) kính$/u.test(name) && told?.sign === "size") {
     const isSized = (shape: Shape) =>
-      sized.has(shape) ||
-      conditions.some(({ sum }) => sum[0]![1].shape === shape && /kính/u.test(sum[0]![1].name));
+      sized.has(shape) || story.toldOf(shape, /kính/u).some(({ sum }) => !sum[1]);
     const isOpen = ([shape]: Group) => shape!.kind.form !== "flat" && (!noun || !isSized(shape!));
     const isOf = (one: Item, i: number) => i > at && one.sign === "shape" && items[i - 1]!.text === "của";
     const isNew = !meant && !groups.some(isOpen) && !items.slice(0, stop < 0 ? undefined : stop).some(isOf);
@@ -66,20 +59,26 @@ export function impliedAt(
     lines.filter((line) => line.text && line.measure.shape === shape).length < 2 &&
     !sized.has(shape!);
   // "Gạch bông cạnh 20 cm"
-  if (
-    name === "cạnh" &&
-    text === "cạnh" &&
-    size?.sign === "size" &&
-    and?.sign !== "and" &&
-    noun &&
-    groups.length === 0
-  )
+  const isFirst = groups.length === 0 && !!noun;
+  if (isFirst && text === "cạnh" && size?.sign === "size" && and?.sign !== "and")
     return items.slice(0, at).some((one) => one.sign === "shape") ? undefined : "vuông";
   // "Chiếc diều có hai đường chéo vuông góc"
-  if (name === "đường chéo" && noun?.words.has("diều") && groups.length === 0)
+  if (isFirst && name === "đường chéo" && noun.words.has("diều"))
     return items.slice(at).some((one) => one.sign === "shape") ? undefined : "hình diều";
+  // "Tấm bảng có chu vi 9,6 m, chiều dài gấp ba chiều rộng"
+  const isLong = ["dài", "rộng"].every((own) =>
+    items.some((one) => one.sign === "measure" && one.name === own),
+  );
+  if (
+    isLong &&
+    sign === "measure" &&
+    noun &&
+    groups.length === 0 &&
+    !items.some((one) => one.sign === "shape")
+  )
+    return "chữ nhật";
   // "Một trang sách có diện tích 384 cm²"
-  if (name === "diện tích" && noun?.words.has("trang") && groups.length === 0) return "chữ nhật";
+  if (isFirst && name === "diện tích" && noun.words.has("trang")) return "chữ nhật";
   // "Một cây cổ thụ có chu vi thân 4,71 m"
   if (name === "chu vi" && size?.text === "thân" && groups.length === 0) return "tròn";
   // "một chiếc ti vi 55 inch"

@@ -15,6 +15,7 @@ const ONE_SIDED =
 const HOLLOWS = ["hồ", "ao", "bể", "giếng", "đầm", "bồn"];
 const OUTER = /chu vi (?:phía |mép |bên )?ngoài/u;
 const ALL = /(?:^| )(?:cả|tổng|toàn bộ|kể cả)(?= )/u;
+const BORDER = /(?:^| )(?:đường )?(?:viền|khung)(?= |$)/u;
 const PAPER = /^(?:trang|sách|vở|giấy|báo)$/u;
 
 export function marginsOf(teller: Teller): readonly Frame<Item>[] {
@@ -37,7 +38,7 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
     // "bức tranh được lồng trong khung gỗ": then it lies around it.
     if (teller.sentence[own - 1]?.sign === "inside") return false;
     // "phần hình in cách đều mép con tem 2 mm"
-    if (b.text.startsWith("cách đều")) return true;
+    if (b.text.startsWith("cách đều") || (b.text.startsWith("cách") && says(BORDER))) return true;
     return (isOwn || has("inside") || has("rest") || b.text.startsWith("phần")) && !says(OUTSIDE);
   };
 
@@ -68,7 +69,7 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
     // Around a sector, it would follow the radii, too.
     if (!shape || (b.sign !== "rim" && !around) || (b.sign === "path" && shape.name === "quạt")) return false;
     // "kích thước ngoài 50 cm × 40 cm", "sát mép trong của vườn"
-    const isLess = isInside(b) || says(/kích thước (?:bên )?ngoài/u);
+    const isLess = isInside(b) || says(/(?:kích thước|cạnh|dài|rộng) (?:(?:bên|phía) )?ngoài/u);
     // "lề trái 3 cm, lề phải 2 cm"
     if (b.text === "lề" && says(/lề (?:trên|dưới|trái|phải)/u)) return false;
     // "bao quanh bởi thảm cỏ rộng 3 m, rồi đến lối đi rộng 1 m": the inner one must be read first.
@@ -139,7 +140,10 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
     ...frame<Item>("around|edge:b thing? grow? equal? size:l; grow size:l around:b", ({ b, l }) => {
       const isMeant =
         b!.sign === "edge"
-          ? has("around") || has("fence") || (b!.text.includes("đều") && story.shapes.length === 1)
+          ? has("around") ||
+            has("fence") ||
+            says(BORDER) ||
+            (b!.text.includes("đều") && story.shapes.length === 1)
           : /^(?:mỗi|về|cả|bốn)/u.test(b!.text);
       return isMeant && isWidth(l) && ringAround({ ...b!, sign: "rim" }, l);
     }),

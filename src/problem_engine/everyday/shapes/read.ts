@@ -207,7 +207,8 @@ class Reader implements Teller {
       this.sentence.some(
         ({ sign }, i) =>
           /^(?:common|share|sum|more|less|times|similar)$/.test(sign) ||
-          (sign === "alike" && this.sentence[i - 1]?.sign === "measure"),
+          (/^(?:alike|equal)$/.test(sign) &&
+            /^(?:diện tích|chu vi)$/u.test(this.sentence[i - 1]?.name ?? "")),
       );
     for (const [i, { shapes, ...item }] of this.sentence.entries()) {
       const [shape] = item.sign === "shape" ? (shapes ?? []) : [];

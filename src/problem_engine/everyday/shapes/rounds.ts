@@ -57,7 +57,7 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
     ),
     // "Kim phút của đồng hồ dài 12 cm, kim giờ dài 8 cm"
     ...frame<Item>("hand:x … wide size:l", ({ l }) => {
-      const areHands = story.shapes.every(({ isTurning }) => isTurning);
+      const areHands = story.shapes.every(({ kind }) => kind.form === "disc");
       return areHands && l!.name === "length" && turning(lengthOf(l!));
     }),
     // "tâm vòng quay cách mặt đất 45 m", "điểm thấp nhất cách mặt nước 2 m"

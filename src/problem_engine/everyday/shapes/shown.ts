@@ -46,7 +46,7 @@ const SHOWN: readonly (readonly [words: RegExp, ...isShown: readonly IsShown[]])
     /^split$/,
     ({ sentence }) => has(sentence, "fence") || has(sentence, "tile"),
     PARTED,
-    isAt(/^(?:largest|corner)$/),
+    isAt(/^(?:largest|corner|across)$/),
     some(({ name }) => name === "thang vuông"),
   ],
   // "cắt ở bốn góc bốn hình vuông rồi gấp lại thành một cái hộp", "một hộp được gấp từ tấm bìa hình chữ nhật"

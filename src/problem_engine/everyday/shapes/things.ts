@@ -113,14 +113,10 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
     ...telling.frame("apart:x equal? size:l", (shape, step) => {
       const group = story.groups.find((one) => one.length > 1 && one.includes(shape));
       // "Hai bạn đứng ở hai điểm trên bờ hồ cách nhau 24 m"
-      if (
-        shape.kind.form === "disc" &&
-        !group &&
-        says(/hai (?:\p{L}+ )*(?:ở|trên|thuộc) (?:\p{L}+ )*(?:bờ|mép|vành|đường tròn)(?!\p{L})/u)
-      ) {
-        shape.chord = step;
-        return true;
-      }
+      const areOnRim = says(
+        /hai (?:\p{L}+ )*(?:ở|trên|thuộc) (?:\p{L}+ )*(?:bờ|mép|vành|đường tròn)(?!\p{L})/u,
+      );
+      if (areOnRim && shape.kind.form === "disc" && !group) return !!Object.assign(shape, { chord: step });
       // "hai vòi phun cách nhau 8 m", where only what they reach has a shape
       const isFromCentres = shape.isReach || !teller.sentence.some(({ shapes }) => shapes);
       // "hai luống rau, cách nhau 40 cm"

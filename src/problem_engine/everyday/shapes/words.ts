@@ -67,10 +67,10 @@ const SIGNS = {
   more: "hơn/dài hơn/lớn hơn/rộng hơn/cao hơn/nhiều hơn",
   less: "kém/ngắn hơn/nhỏ hơn/bé hơn/hẹp hơn/ít hơn/thấp hơn",
   equal: "bằng/bằng với",
-  sum: "tổng/trung bình cộng( của)?",
+  sum: "tổng/hiệu/trung bình cộng( của)?",
   and: "và/hay",
   grow: "(tăng|mở rộng|nới rộng|nới|kéo dài|nối dài)( thêm)?/(rộng|dài) thêm",
-  shrink: "(giảm|bớt|cắt bớt|thu hẹp|rút ngắn)( đi)?",
+  shrink: "(giảm|bớt|cắt bớt|thu hẹp|thu hồi|rút ngắn)( đi)?",
   uses: "hết/dùng hết/mất/tốn",
   // Of the way that something goes, nothing is seen.
   motion:
@@ -301,13 +301,7 @@ export function itemsOf(sentence: string, from: number): Item[] {
 /** "Một đồng xu cổ hình tròn": its shape follows behind a word or two. */
 function isToldAgain([thing, ...behind]: readonly Item[]): boolean {
   const next = behind.findIndex(({ sign }) => sign !== "word");
-  const shape = behind[next];
-  return (
-    thing?.sign === "shape" &&
-    !/hình|đường|vòng|tròn/u.test(thing.text) &&
-    (next === 1 || next === 2) &&
-    shape?.sign === "shape" &&
-    shape.name === thing.name &&
-    /^hình/u.test(shape.text)
-  );
+  const { sign = "", name = "", text = "" } = behind[next] ?? {};
+  const isCalled = thing?.sign === "shape" && !/hình|đường|vòng|tròn/u.test(thing.text);
+  return isCalled && next > 0 && next < 3 && sign === "shape" && name === thing.name && /^hình/u.test(text);
 }
