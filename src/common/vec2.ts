@@ -14,6 +14,11 @@ export const cross = (a: Vec2, b: Vec2): number => a.x * b.y - a.y * b.x;
 /** `Math.hypot` takes ten times as long, and searches for places measure all the time. */
 export const length = (a: Vec2): number => Math.sqrt(a.x * a.x + a.y * a.y);
 export const distance = (a: Vec2, b: Vec2): number => length(sub(a, b));
+/** So far away, in this direction */
+export const polar = (radius: number, turn: number): Vec2 => ({
+  x: radius * Math.cos(turn),
+  y: radius * Math.sin(turn),
+});
 export const lerp = (a: Vec2, b: Vec2, t: number): Vec2 => ({
   x: a.x + (b.x - a.x) * t,
   y: a.y + (b.y - a.y) * t,

@@ -1,5 +1,5 @@
 /** What lies in and around the shapes of a story: pieces, trees, water, belts, and things without a shape of their own. */
-import { add, cross, distance, dot, lerp, scale, sub, type Vec2, vec2 } from "../../../common/vec2";
+import { add, cross, distance, dot, lerp, polar, scale, sub, type Vec2, vec2 } from "../../../common/vec2";
 import { boxOf, edgeOf, heartOf, type Layout, middleOf } from "./layout";
 import type { Sheet } from "./sheet";
 import type { Length, Shape, Spot } from "./story";
@@ -7,6 +7,16 @@ import type { Length, Shape, Spot } from "./story";
 const MOST_DOTS = 80;
 /** In units of the figure */
 const NARROW = 1.25;
+
+const middlesOf = (corners: readonly Vec2[]): readonly Vec2[] =>
+  corners.map((corner, i) => lerp(corner, corners[(i + 1) % corners.length]!, 0.5));
+/** Where an edge meets a line across */
+const cutAt = (edge: readonly Vec2[], at: number, along: (point: Vec2) => number): readonly Vec2[] =>
+  edge.flatMap((from, i) => {
+    const to = edge[(i + 1) % edge.length]!;
+    const share = (at - along(from)) / (along(to) - along(from));
+    return along(from) < at !== along(to) < at ? [lerp(from, to, share)] : [];
+  });
 
 export class Details {
   constructor(
@@ -24,11 +34,7 @@ export class Details {
   level(shape: Shape, { value, text, isWidth, isFromTop }: NonNullable<Shape["level"]>): void {
     const edge = edgeOf(shape.kind, this.laid.get(shape)!);
     const { low, high } = boxOf(edge);
-    const endsAt = (y: number) =>
-      edge.flatMap((from, i) => {
-        const to = edge[(i + 1) % edge.length]!;
-        return from.y < y !== to.y < y ? [lerp(from, to, (y - from.y) / (to.y - from.y))] : [];
-      });
+    const endsAt = (y: number) => cutAt(edge, y, (point) => point.y);
     const size = value * this.unit;
     const heights = Array.from({ length: 99 }, (_, i) => lerp(low, high, (i + 1) / 100).y);
     const widthAt = (y: number) => distance(...(endsAt(y) as [Vec2, Vec2]));
@@ -43,11 +49,7 @@ export class Details {
     // In the middle of an arch stands how high it is.
     const middle = lerp(left, right, shape.kind.corners > 8 ? 0.2 : 0.5);
     if (isWidth) this.sheet.write(text, middle, vec2(0, 1));
-    else {
-      const end = isFromTop ? high.y : low.y;
-      this.sheet.join(middle, vec2(middle.x, end), " dut");
-      this.sheet.write(text, vec2(middle.x, (end + y) / 2), vec2(1, 0));
-    }
+    else this.sheet.measure(middle, vec2(middle.x, isFromTop ? high.y : low.y), text, vec2(1, 0));
   }
 
   /** As many alike: sectors of what is round or regular, triangles or else a lattice */
@@ -58,40 +60,27 @@ export class Details {
     const [first, next, last] = edge as [Vec2, Vec2, Vec2];
     if (edge.length === 3 && count === 4) {
       // Four triangles by the middles of the sides
-      const middles = edge.map((corner, i) => lerp(corner, edge[(i + 1) % 3]!, 0.5));
+      const middles = middlesOf(edge);
       for (const [i, one] of middles.entries()) this.sheet.join(one, middles[(i + 1) % 3]!);
     } else if (edge.length === 3)
       for (let i = 1; i < count; i += 1) this.sheet.join(last, lerp(first, next, i / count));
-    else if (shape.kind.form === "half")
-      for (let i = 1; i < count; i += 1) {
-        const [centre, end] = this.radiusOf(shape);
-        const turn = (Math.PI * i) / count;
-        const radius = distance(centre, end);
-        this.sheet.join(centre, add(centre, scale(vec2(Math.cos(turn), Math.sin(turn)), radius)));
-      }
-    else if (shape.isCutAcross && edge.length === 4 && (count === 2 || count === 4 || count === 8)) {
+    else if (/^(?:half|disc)$/.test(shape.kind.form)) {
+      const isHalf = shape.kind.form === "half";
+      const radius = distance(places[0]!, places[1]!);
+      for (let i = isHalf ? 1 : 0; i < count; i += 1)
+        this.sheet.join(places[0]!, add(places[0]!, polar(radius, ((isHalf ? 1 : 2) * Math.PI * i) / count)));
+    } else if (shape.isCutAcross && edge.length === 4 && (count === 2 || count === 4 || count === 8)) {
       this.sheet.join(edge[0]!, edge[2]!);
       if (count > 2) this.sheet.join(edge[1]!, edge[3]!);
-      if (count > 4)
-        for (const i of [0, 1])
-          this.sheet.join(lerp(edge[i]!, edge[i + 1]!, 0.5), lerp(edge[i + 2]!, edge[(i + 3) % 4]!, 0.5));
-    } else if (shape.kind.form === "disc") {
-      const radius = distance(places[0]!, places[1]!);
-      for (let i = 0; i < count; i += 1) {
-        const turn = (2 * Math.PI * i) / count;
-        this.sheet.join(middle, add(middle, scale(vec2(Math.cos(turn), Math.sin(turn)), radius)));
-      }
+      if (count > 4) for (const i of [0, 1]) this.sheet.join(middlesOf(edge)[i]!, middlesOf(edge)[i + 2]!);
     } else if (edge.length === count && count !== 4)
       for (const corner of edge) this.sheet.join(middle, corner);
     else if (edge.length === 4) {
       const [width, height] = [distance(edge[0]!, edge[1]!), distance(edge[1]!, edge[2]!)];
       const rows = Array.from({ length: count }, (_, i) => i + 1).filter((row) => count % row === 0);
       const skew = (row: number) => Math.abs(Math.log((width * row * row) / (height * count)));
-      const across = shape.hasWings
-        ? 1
-        : shape.isCutAlong
-          ? count
-          : rows.toSorted((one, other) => skew(one) - skew(other))[0]!;
+      const best = shape.isCutAlong ? count : rows.toSorted((one, other) => skew(one) - skew(other))[0]!;
+      const across = shape.hasWings ? 1 : best;
       const cut = (pieces: number, [a, b, c, d]: readonly Vec2[]) => {
         for (let i = 1; i < pieces; i += 1)
           this.sheet.join(lerp(a!, b!, i / pieces), lerp(d!, c!, i / pieces));
@@ -109,11 +98,7 @@ export class Details {
       // Where there are too many, some stand for all.
       const count = Math.min(Math.round(distance(from, to) / step), MOST_DOTS / 4);
       for (let i = 0; i <= count; i += 1)
-        for (const [a, b] of [
-          [from, to],
-          [start, end],
-        ] as const)
-          this.sheet.show(lerp(a, b, i / count));
+        for (const place of [lerp(from, to, i / count), lerp(start, end, i / count)]) this.sheet.show(place);
       return;
     }
     let walked = 0;
@@ -158,8 +143,7 @@ export class Details {
     const from = isFromRim ? sub(centre, vec2(0, radius)) : centre;
     const foot = sub(from, vec2(0, value * this.unit));
     this.sheet.join(sub(foot, vec2(1.3 * radius, 0)), add(foot, vec2(1.3 * radius, 0)));
-    this.sheet.join(from, foot, " dut");
-    this.sheet.write(text, lerp(from, foot, 0.5), vec2(1, 0));
+    this.sheet.measure(from, foot, text, vec2(1, 0));
   }
 
   /** A wall or a net from one side to the other: so far from a side, a square from it, or so that both parts are as large */
@@ -168,12 +152,7 @@ export class Details {
     const { low, high } = boxOf(edge);
     const along = ({ x, y }: Vec2) => (isLevel ? y : x);
     const [start, end] = [along(low), along(high)];
-    const endsAt = (at: number) =>
-      edge.flatMap((from, i) => {
-        const to = edge[(i + 1) % edge.length]!;
-        const share = (at - along(from)) / (along(to) - along(from));
-        return along(from) < at !== along(to) < at ? [lerp(from, to, share)] : [];
-      });
+    const endsAt = (at: number) => cutAt(edge, at, along);
     const widthAt = (at: number) => (([one, other]) => (one && other ? distance(one, other) : 0))(endsAt(at));
     /** Where so many strips make half of all */
     const middle = () => {
@@ -249,13 +228,11 @@ export class Details {
       [hour, 0.85],
     ] as const) {
       const turn = Math.PI / 2 - 2 * Math.PI * turns;
-      const way = vec2(Math.cos(turn), Math.sin(turn));
-      this.sheet.join(centre, add(centre, scale(way, reach * distance(centre, end))));
+      this.sheet.join(centre, add(centre, polar(reach * distance(centre, end), turn)));
     }
     for (let i = 0; i < 12; i += 1) {
-      const way = vec2(Math.cos((Math.PI * i) / 6), Math.sin((Math.PI * i) / 6));
-      const [from, to] = [0.92, 1].map((share) => add(centre, scale(way, share * distance(centre, end))));
-      this.sheet.join(from!, to!);
+      const rim = add(centre, polar(distance(centre, end), (Math.PI * i) / 6));
+      this.sheet.join(lerp(centre, rim, 0.92), rim);
     }
   }
 
@@ -275,8 +252,7 @@ export class Details {
       const [centre, end] = this.radiusOf(shape);
       const near = sub(centre, vec2(distance(centre, end), 0));
       const far = sub(near, vec2(value * this.unit, 0));
-      this.sheet.join(far, near, " dut");
-      this.sheet.write(text, lerp(far, near, 0.5), vec2(0, 1));
+      this.sheet.measure(far, near, text, vec2(0, 1));
       return;
     }
     const { low } = boxOf(edgeOf(shape.kind, this.laid.get(shape)!));
@@ -289,7 +265,7 @@ export class Details {
   spots(shape: Shape, where: Spot["where"]): void {
     const places = this.laid.get(shape)!;
     const corners = places.slice(0, shape.kind.corners);
-    const sides = corners.map((corner, i) => lerp(corner, corners[(i + 1) % corners.length]!, 0.5));
+    const sides = middlesOf(corners);
     const all = {
       middle: [heartOf(shape, places)],
       corner: corners.slice(0, 1),
@@ -312,8 +288,7 @@ export class Details {
 
   /** The middles of the sides, joined */
   middles(shape: Shape): void {
-    const corners = this.laid.get(shape)!.slice(0, shape.kind.corners);
-    const middles = corners.map((corner, i) => lerp(corner, corners[(i + 1) % corners.length]!, 0.5));
+    const middles = middlesOf(this.laid.get(shape)!.slice(0, shape.kind.corners));
     this.sheet.draw(`dagiac ${middles.map((place) => this.sheet.nameOf(place)).join(" ")}`);
   }
 
@@ -328,8 +303,7 @@ export class Details {
       const way = sub(to!, from!);
       const [radius, last] = [distance(from!, rim!), distance(to!, end!)];
       const turn = Math.atan2(way.y, way.x) - Math.acos((radius - last) / Math.hypot(way.x, way.y));
-      const out = vec2(Math.cos(turn), Math.sin(turn));
-      this.sheet.join(add(from!, scale(out, radius)), add(to!, scale(out, last)));
+      this.sheet.join(add(from!, polar(radius, turn)), add(to!, polar(last, turn)));
     }
   }
 
@@ -339,7 +313,6 @@ export class Details {
       const [centre, end] = this.radiusOf(shape);
       return areFeet ? sub(centre, vec2(0, distance(centre, end))) : centre;
     }) as [Vec2, Vec2];
-    this.sheet.join(from, to, " dut");
-    this.sheet.write(text, lerp(from, to, 0.5), vec2(0, areFeet ? -1 : 1));
+    this.sheet.measure(from, to, text, vec2(0, areFeet ? -1 : 1));
   }
 }

@@ -1,5 +1,5 @@
 /** The shapes of a story as figure code, with the lengths that were told beside their lines. */
-import { add, distance, dot, lerp, scale, sub, type Vec2, vec2 } from "../../../common/vec2";
+import { add, distance, dot, lerp, polar, scale, sub, type Vec2, vec2 } from "../../../common/vec2";
 import { formatFigureNumber } from "../../plane_model/figure-names";
 import { Details } from "./details";
 import { angleAt, endsOf, isArch } from "./kinds";
@@ -156,8 +156,7 @@ class Drawing {
       this.sheet.draw(`cung ${[centre, start, end].map((place) => this.sheet.nameOf(place)).join(" ")}`);
       this.sheet.join(end, lerp(next, corner, radius / distance(corner, next)));
       if (i > 0) continue;
-      this.sheet.join(centre, start, " dut");
-      this.sheet.write(text, lerp(centre, start, 0.5), vec2(0, 1));
+      this.sheet.measure(centre, start, text, vec2(0, 1));
     }
   }
 
@@ -279,17 +278,10 @@ class Drawing {
     const radius = distance(places[0]!, places[1]!);
     const inner = Math.max(0, ...radii.filter((one) => one < radius - 1e-9));
     if (kind.form === "disc" && name === "bán kính" && radii.length > 1) {
-      const way = scale(
-        vec2(Math.cos(TURNS[taken % 6]!), Math.sin(TURNS[taken % 6]!)),
-        distance(places[0]!, places[1]!),
-      );
-      this.sheet.join(places[0]!, add(places[0]!, way), " dut");
-      if (text)
-        this.sheet.write(
-          text,
-          add(places[0]!, scale(way, (inner + radius) / 2 / radius)),
-          vec2(0, Math.sign(way.y + 1e-9)),
-        );
+      const rim = add(places[0]!, polar(radius, TURNS[taken % 6]!));
+      this.sheet.join(places[0]!, rim, " dut");
+      const free = lerp(places[0]!, rim, (inner + radius) / 2 / radius);
+      this.sheet.write(text, free, vec2(0, Math.sign(rim.y - places[0]!.y + 1e-9)));
       return;
     }
     if (ends.length === 3 && text) {
@@ -328,8 +320,7 @@ class Drawing {
       // Beside a wall it would be read as how long that is.
       const rim = edge[Math.floor(edge.length / 2)]!;
       const along = scale(sub(rim, from), 1 / distance(from, rim));
-      this.sheet.join(from, rim, " dut");
-      this.sheet.write(text, lerp(from, rim, 0.5), vec2(-along.y, along.x));
+      this.sheet.measure(from, rim, text, vec2(-along.y, along.x));
       return;
     }
     if (!isSide) this.sheet.join(from, to, " dut");

@@ -18,9 +18,7 @@ export interface Kind {
 
 /** `places` tells x and y of each in turn; `parts` are written as "cạnh 01 12, đường chéo 02". */
 const kind = (
-  form: Kind["form"],
-  corners: number,
-  usual: readonly number[],
+  [form, corners, ...usual]: readonly [form: Kind["form"], corners: number, ...usual: number[]],
   places: (...sizes: number[]) => readonly number[],
   parts: string,
 ): Kind => ({
@@ -41,9 +39,7 @@ const kind = (
 
 const regular = (corners: number): Kind =>
   kind(
-    "flat",
-    corners,
-    [1],
+    ["flat", corners, 1],
     (a) =>
       Array.from({ length: corners }, (_, i) => {
         const at = (2 * Math.PI * (i - 0.5)) / corners - Math.PI / 2;
@@ -72,9 +68,7 @@ const arch = (heightAt: (x: number) => number): Kind => {
   return {
     // Behind its corners the foot and the top of its height
     ...kind(
-      "flat",
-      corners,
-      [1.4, 1],
+      ["flat", corners, 1.4, 1],
       (a = 0, h = 0) => [...curve.flatMap((x) => [(a * (x + 1)) / 2, h * heightAt(x)]), a / 2, 0, a / 2, h],
       "",
     ),
@@ -87,9 +81,7 @@ const arch = (heightAt: (x: number) => number): Kind => {
 /** Seen from the side; the first corners are those of the lowest step. */
 const stairs = (steps: number): Kind =>
   kind(
-    "flat",
-    2 * steps + 2,
-    [1.5, 1],
+    ["flat", 2 * steps + 2, 1.5, 1],
     (a = 0, b = 0) => [
       ...[a, b, 0, b, 0, 0, steps * a, 0, steps * a, steps * b],
       ...Array.from({ length: steps - 1 }, (_, i) => steps - 1 - i).flatMap((step) =>
@@ -99,9 +91,7 @@ const stairs = (steps: number): Kind =>
     "rộng 01, dài 01, cao 12, đường chéo 24",
   );
 const SECTOR = kind(
-  "sector",
-  3,
-  [1, 1.2],
+  ["sector", 3, 1, 1.2],
   (r = 0, turn = 0) => {
     const [from, to] = [HALF - turn / 2, HALF + turn / 2];
     return [0, 0, r * Math.cos(from), r * Math.sin(from), r * Math.cos(to), r * Math.sin(to)];
@@ -111,24 +101,18 @@ const SECTOR = kind(
 /** By what is said, without "hình" */
 export const KINDS: Readonly<Record<string, Kind>> = {
   "chữ nhật": kind(
-    "flat",
-    4,
-    [1.6, 1],
+    ["flat", 4, 1.6, 1],
     (a = 0, b = 0) => [0, 0, a, 0, a, b, 0, b],
     "dài 01, rộng 12, cao 12, ngang 01, cạnh 01 12, cạnh góc vuông 01 12, đường chéo 02 13, bên trái 30, bên trên 23",
   ),
   vuông: kind(
-    "flat",
-    4,
-    [1],
+    ["flat", 4, 1],
     // Behind its corners the middle, and that of the lowest side
     (a = 0) => [0, 0, a, 0, a, a, 0, a, a / 2, a / 2, a / 2, 0],
     "cạnh 01, dài 01, rộng 12, đường chéo 02 13, nửa đường chéo 24, nửa cạnh 05",
   ),
   "ngôi sao": kind(
-    "flat",
-    10,
-    [1],
+    ["flat", 10, 1],
     (r = 0) =>
       Array.from({ length: 10 }, (_, i) => {
         const [at, reach] = [(Math.PI * i) / 5 + HALF, i % 2 === 0 ? r : r * INNER_TIP];
@@ -137,87 +121,63 @@ export const KINDS: Readonly<Record<string, Kind>> = {
     "cạnh 01",
   ),
   "tam giác đều": kind(
-    "flat",
-    3,
-    [1],
+    ["flat", 3, 1],
     (a = 0) => [0, 0, a, 0, a / 2, a * Math.sqrt(0.75), a / 2, 0],
     "cạnh 01, đáy 01, cao 23",
   ),
   "tam giác vuông cân": kind(
-    "flat",
-    3,
-    [1],
+    ["flat", 3, 1],
     (a = 0) => [0, 0, a, 0, 0, a],
     "cạnh góc vuông 01, cạnh huyền 12, đáy 01, cao 02, cạnh bên 01, cạnh 01",
   ),
   "tam giác vuông": kind(
-    "flat",
-    3,
-    [1.3, 1],
+    ["flat", 3, 1.3, 1],
     (a = 0, b = 0) => [0, 0, a, 0, 0, b],
     "cạnh góc vuông 01 02, cạnh huyền 12, cạnh 01 02 12, đáy 01, cao 02",
   ),
   "tam giác cân": kind(
-    "flat",
-    3,
-    [1.2, 1],
+    ["flat", 3, 1.2, 1],
     (a = 0, h = 0) => [0, 0, a, 0, a / 2, h, a / 2, 0],
     "đáy 01, cạnh bên 12, cao 23, góc ở đáy 102, góc ở đỉnh 021",
   ),
   "tam giác": kind(
-    "flat",
-    3,
-    [1.4, 0.5, 1],
+    ["flat", 3, 1.4, 0.5, 1],
     (a = 0, x = 0, h = 0) => [0, 0, a, 0, x, h, x, 0, a / 2, 0],
     "cạnh 01 12 20, đáy 01, cao 23, bên trái 20, góc xen giữa 210, trung tuyến 24",
   ),
   thoi: kind(
-    "flat",
-    4,
-    [1.6, 1],
+    ["flat", 4, 1.6, 1],
     (d = 0, e = 0) => [-d / 2, 0, 0, -e / 2, d / 2, 0, 0, e / 2],
     "đường chéo 02 13, cạnh 12, góc nhọn 103, góc tù 012",
   ),
   "bình hành": kind(
-    "flat",
-    4,
-    [1.6, 0.4, 0.9],
+    ["flat", 4, 1.6, 0.4, 0.9],
     (a = 0, x = 0, h = 0) => [0, 0, a, 0, a + x, h, x, h, x, 0],
     "đáy 01, cao 34, cạnh bên 03, cạnh 01 12, đường chéo 02 13, góc nhọn 103, góc tù 032",
   ),
   "thang cân": kind(
-    "flat",
-    4,
-    [2, 1.2, 0.8],
+    ["flat", 4, 2, 1.2, 0.8],
     (a = 0, b = 0, h = 0) => [0, 0, a, 0, (a + b) / 2, h, (a - b) / 2, h, (a - b) / 2, 0],
     "đáy lớn 01, đáy bé 32, đáy 01 32, cao 34, cạnh bên 03, đường chéo 02, góc ở đáy 103, góc nhọn 103, góc tù 032",
   ),
   "thang vuông": kind(
-    "flat",
-    4,
-    [2, 1.2, 1],
+    ["flat", 4, 2, 1.2, 1],
     (a = 0, b = 0, h = 0) => [0, 0, a, 0, b, h, 0, h, b, 0],
     "đáy lớn 01, đáy bé 32, đáy 01 32, cao 03, cạnh bên 12, đường chéo 02 13, góc nhọn 210, góc tù 321, ngăn 24",
   ),
   thang: kind(
-    "flat",
-    4,
-    [2, 1.1, 0.35, 0.9],
+    ["flat", 4, 2, 1.1, 0.35, 0.9],
     (a = 0, b = 0, x = 0, h = 0) => [0, 0, a, 0, x + b, h, x, h, x, 0],
     "đáy lớn 01, đáy bé 32, đáy 01 32, cao 34, cạnh bên 03 12, đường chéo 02 13",
   ),
   // Its longer diagonal parts the other one in halves.
   "hình diều": kind(
-    "flat",
-    4,
-    [1.5, 1],
+    ["flat", 4, 1.5, 1],
     (d = 0, e = 0) => [0, 0, e / 2, 0.65 * d, 0, d, -e / 2, 0.65 * d],
     "đường chéo 02 13, cạnh 01 12",
   ),
   "tứ giác": kind(
-    "flat",
-    4,
-    [1.6, 1.2],
+    ["flat", 4, 1.6, 1.2],
     (d = 0, e = 0) => [0, 0, 0.4 * d, -0.4 * e, d, 0, 0.4 * d, 0.6 * e],
     "đường chéo 02 13",
   ),
@@ -225,9 +185,7 @@ export const KINDS: Readonly<Record<string, Kind>> = {
     Array.from({ length: MOST_CORNERS - 2 }, (_, i) => [`đa giác đều ${i + 3} cạnh`, regular(i + 3)]),
   ),
   "thước thợ": kind(
-    "flat",
-    6,
-    [1.6, 1.4, 0.6],
+    ["flat", 6, 1.6, 1.4, 0.6],
     (a = 0, b = 0, w = 0) => [0, 0, a, 0, a, w, w, w, w, b, 0, b],
     "dài 01 50, cạnh 01 50, rộng 12 45",
   ),
@@ -235,27 +193,21 @@ export const KINDS: Readonly<Record<string, Kind>> = {
   "lục giác đều": regular(6),
   "bát giác đều": regular(8),
   elip: kind(
-    "oval",
-    5,
-    [1.6, 1],
+    ["oval", 5, 1.6, 1],
     (a = 0, b = 0) => [0, 0, a / 2, 0, -a / 2, 0, 0, b / 2, 0, -b / 2],
     "dài 12, rộng 34, ngang 12, cao 34, trục lớn 12, trục bé 34",
   ),
-  tròn: kind("disc", 3, [0.6], (r = 0) => [0, 0, r, 0, -r, 0], ROUND),
+  tròn: kind(["disc", 3, 0.6], (r = 0) => [0, 0, r, 0, -r, 0], ROUND),
   "nửa tròn": kind(
-    "half",
-    3,
-    [0.7],
+    ["half", 3, 0.7],
     (r = 0) => [0, 0, r, 0, -r, 0, 0, r],
     `${ROUND}, cạnh 21, đáy 21, rộng 21, ngang 21, cao 03`,
   ),
-  "ba phần tư tròn": kind("sector", 3, [0.7], (r = 0) => [0, 0, 0, -r, -r, 0], ROUND),
-  "phần tư tròn": kind("sector", 3, [0.7], (r = 0) => [0, 0, r, 0, 0, r], ROUND),
+  "ba phần tư tròn": kind(["sector", 3, 0.7], (r = 0) => [0, 0, 0, -r, -r, 0], ROUND),
+  "phần tư tròn": kind(["sector", 3, 0.7], (r = 0) => [0, 0, r, 0, 0, r], ROUND),
   quạt: SECTOR,
   "cung tròn": kind(
-    "sector",
-    3,
-    [1, 1.2],
+    ["sector", 3, 1, 1.2],
     (r = 0, turn = 0) => {
       const [x, y] = [r * Math.sin(turn / 2), r * Math.cos(turn / 2)];
       // Behind its ends the middle of the chord, and the highest place

@@ -1,5 +1,5 @@
 /** Where the shapes of a story lie, once their sizes are known. */
-import { add, cross, distance, lerp, scale, sub, type Vec2, vec2 } from "../../../common/vec2";
+import { add, cross, distance, lerp, polar, scale, sub, type Vec2, vec2 } from "../../../common/vec2";
 import { doCross } from "./crossing";
 import { footOf, type Kind } from "./kinds";
 import type { PlacesOf } from "./sizes";
@@ -31,10 +31,9 @@ export function edgeOf(kind: Kind, places: readonly Vec2[]): readonly Vec2[] {
     number,
   ];
   const turn = kind.form === "disc" ? 2 * Math.PI : (end - start + 2 * Math.PI) % (2 * Math.PI);
-  const rim = Array.from({ length: RIM_PIECES + 1 }, (_, i) => {
-    const at = start + (turn * i) / RIM_PIECES;
-    return add(centre, scale(vec2(Math.cos(at), Math.sin(at)), distance(centre, from)));
-  });
+  const rim = Array.from({ length: RIM_PIECES + 1 }, (_, i) =>
+    add(centre, polar(distance(centre, from), start + (turn * i) / RIM_PIECES)),
+  );
   return kind.form === "sector" ? [centre, ...rim] : rim;
 }
 
@@ -91,10 +90,7 @@ function touchingAt(i: number, radii: readonly number[]): Vec2 | undefined {
   if (radii.length === 4 && radii.every((radius) => Math.abs(radius / a - 1) < 1e-6))
     return vec2(i === 2 ? 2 * a : 0, 2 * a);
   // One in the middle, all others around it
-  if (radii.length > 4) {
-    const turn = (2 * Math.PI * (i - 1)) / (radii.length - 1);
-    return scale(vec2(Math.cos(turn), Math.sin(turn)), a + radii[i]!);
-  }
+  if (radii.length > 4) return polar(a + radii[i]!, (2 * Math.PI * (i - 1)) / (radii.length - 1));
   if (radii.length !== 3) return undefined;
   const x = ((a + b) ** 2 + (a + c) ** 2 - (b + c) ** 2) / (2 * (a + b));
   return vec2(x, Math.sqrt((a + c) ** 2 - x ** 2));
@@ -170,7 +166,9 @@ export function layOut({ shapes, areFeetApart }: Story, at: PlacesOf): Layout | 
     const alike = shapes.filter((one) => one !== host && placeOf(one) === place);
     const i = alike.indexOf(shape);
     const own = ownOf(shape);
-    const before = laid.get(shapes[shapes.indexOf(shape) - 1]!);
+    const previous = shapes[shapes.indexOf(shape) - 1] ?? host;
+    const before = laid.get(previous);
+    const last = before ? boxOf(edgeOf(previous.kind, before)) : box;
     const put = (to: Vec2, from: Vec2, places = own) =>
       laid.set(
         shape,
@@ -206,24 +204,19 @@ export function layOut({ shapes, areFeetApart }: Story, at: PlacesOf): Layout | 
       if (!centre || shape.kind.form !== "disc") return undefined;
       put(add(at(host)[0]!, centre), own[0]!);
     } else if (place === "wreath") {
-      const [reach, turn] = [i === 0 ? 0 : 2 * radiusOf(own), (i * Math.PI) / 3];
-      put(add(at(host)[0]!, vec2(reach * Math.cos(turn), reach * Math.sin(turn))), own[0]!);
+      put(add(at(host)[0]!, polar(i === 0 ? 0 : 2 * radiusOf(own), (i * Math.PI) / 3)), own[0]!);
     } else if (place === "nested")
       put(add(laid.get(host)![0]!, vec2(radiusOf(at(host)) - radiusOf(own), 0)), own[0]!);
     else if (shape.apart || (host.apart && shapes.length === 2)) {
-      const before = laid.get(shapes[shapes.indexOf(shape) - 1] ?? host);
       if (!before) return undefined;
       const away = (shape.apart ?? host.apart)!.value;
       const up = shape.isOnFloor ? radiusOf(own) - radiusOf(before) : 0;
       put(add(before[0]!, vec2(areFeetApart ? away : Math.sqrt(away ** 2 - up ** 2), up)), own[0]!);
-    } else if (shape.gap && before && shape.kind.form === "disc") {
-      const { high } = boxOf(edgeOf(shapes[shapes.indexOf(shape) - 1]!.kind, before));
-      put(vec2(high.x + shape.gap.value + radiusOf(own), before[0]!.y), own[0]!);
-    } else if (shape.gap && before) {
-      const last = boxOf(edgeOf(shapes[shapes.indexOf(shape) - 1]!.kind, before));
+    } else if (shape.gap && before && shape.kind.form === "disc")
+      put(vec2(last.high.x + shape.gap.value + radiusOf(own), before[0]!.y), own[0]!);
+    else if (shape.gap && before)
       put(vec2(last.low.x, last.high.y + shape.gap.value), boxOf(edgeAt(shape)).low);
-    } else if (place === "next" && before) {
-      const last = boxOf(edgeOf(shapes[shapes.indexOf(shape) - 1]!.kind, before));
+    else if (place === "next" && before) {
       // The sides that they share are as long.
       const isTurned = Math.abs(sizeOf(boxOf(edgeAt(shape))).x / sizeOf(last).y - 1) < 1e-3;
       const places = isTurned ? turned(own, 1) : own;

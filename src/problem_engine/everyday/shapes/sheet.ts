@@ -92,6 +92,12 @@ export class Sheet {
     this.lines.add(`doan ${this.nameOf(from)} ${this.nameOf(to)}${style}`);
   }
 
+  /** A dashed line with its size beside it */
+  measure(from: Vec2, to: Vec2, text: string, side: Vec2): void {
+    this.join(from, to, " dut");
+    this.write(text, lerp(from, to, 0.5), side);
+  }
+
   /** Its vertex stands in the middle. The mark itself tells no tenths of a degree. */
   angle([from, vertex, to]: readonly [Vec2, Vec2, Vec2], text: string): void {
     const isWhole = !text.includes(",");
