@@ -189,16 +189,25 @@ export function standUsually(story: Story, places: readonly Vec2[], at: Lookup) 
         (corner) => order(corner) > order(thing),
       ),
   );
-  const base = story.ground ?? ray ?? (half ? undefined : carrier) ?? level;
-  const diameter = base || !isKind(half, "circle") ? [] : half.arc!.ends.map(at);
+  // A diameter lies level.
+  const isDiameter = ([p, q]: readonly [Vec2, Vec2]) =>
+    rounds.map(at).some(({ centre, radius }) => distance(add(p, q), scale(centre, 2)) < NEAR * radius);
+  // "Cho đường tròn (O) đường kính AB. Từ M vẽ tiếp tuyến MC. Gọi H là trực tâm tam giác MAC"
+  const isEarlier = (point: Point) =>
+    !!point.name &&
+    !!shape &&
+    shape.corners.filter((corner) => order(corner) < order(point)).length < 2 &&
+    shape.corners.some((corner) => order(corner) > order(point));
+  const span = half
+    ? undefined
+    : pairsOf(story.things.filter(isPoint).filter(isEarlier).map(at)).find(isDiameter);
+  const base = story.ground ?? ray ?? (half || span ? undefined : carrier) ?? level;
+  const diameter = base ? [] : isKind(half, "circle") ? half.arc!.ends.map(at) : (span ?? []);
   const [start, next] = level && base === level ? places : [];
   const [one, other, more] = rounds.filter(({ name }) => name !== "").map(at);
   // Two circles stand side by side, unless one lies in the other.
   const isPair =
     one && other && !more && distance(one.centre, other.centre) > 1.02 * Math.abs(one.radius - other.radius);
-  // A diameter lies level.
-  const isDiameter = ([p, q]: readonly [Vec2, Vec2]) =>
-    rounds.map(at).some(({ centre, radius }) => distance(add(p, q), scale(centre, 2)) < NEAR * radius);
   const across = pairsOf(places).find(isDiameter) ?? [];
   const row = isPair ? [one.centre, other.centre, places[0]!] : [...across, ...places];
   const mast = mastIn(story, at);
@@ -219,7 +228,9 @@ export function standUsually(story: Story, places: readonly Vec2[], at: Lookup) 
     : story.top
       ? [at(story.top)]
       : diameter.length > 0
-        ? tops.slice(0, 1)
+        ? half
+          ? tops.slice(0, 1)
+          : corners
         : kite
           ? [kite.top]
           : corners.length > 2 && !story.ground

@@ -14,7 +14,8 @@ const CHOICE = "(?:^|(?<=\\.~)|(?<=\\d~[cdm]{0,2}~))[A-D](?=~\\.)";
 const SIZE = "[NPQRSTV]['′\\d]?(?!\\p{L})";
 /** "đường tròn (C) tâm O", "(O; R)", "OM = 2R", "bán kính R", "diện tích là S", "S là diện tích", "mặt phẳng (P)" */
 const SIZE_BEFORE = "\\([A-Z]['′\\d]?~[;,]~[^();,]{0,6}|\\d~|[=<>√+/]~";
-const SIZE_WORD = "(?:(?:bằng|dài|khoảng|kính|tích|vi|số)(?: lần lượt)?(?: là)?|theo|phẳng) \\(?";
+const SIZE_WORD =
+  "(?:(?:bằng|dài|khoảng|kính(?: đường tròn (?:nội|ngoại) tiếp)?|tích|vi|số)(?: lần lượt)?(?: là)?|theo|phẳng) \\(?";
 const NO_POINT = phrase`
   ${CHOICE}
   |\([CST]['′\d]?\)

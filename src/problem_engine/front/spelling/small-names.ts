@@ -208,6 +208,9 @@ export function namesOf(typed: TypedWord, whole: string, isPlain: boolean): Read
   if (isShortForm(small) && SHAPED.test(whole.slice(end, end + 14))) return [];
   const isLine = /^(?!t[tx])[tv-z]{1,2}$/.test(letters);
   if (letters.length === 1 && !(letters === "r" && RADIUS.test(whole))) {
+    // "a=d=90 độ"
+    if (/=\s?$/.test(earlier) && /^\s?=\s?\d+\s?(?:°|[đd][ộo])/.test(whole.slice(end, end + 12)))
+      return [{ words: ["A"], put: small.toUpperCase(), worth: 1 }];
     const isItem = /^\s?\)/.test(later) && !/\([^()]*$/.test(whole.slice(0, at));
     // "tâm đáy o"
     const isLength =

@@ -10,6 +10,15 @@ const SHAPE =
 
 export const ROUND: readonly Repair[] = [
   repair(
+    "hai đường tròn (O) và (I) tiếp xúc trong tại A (bán kính của (O) lớn hơn) → hai đường tròn (O) và (I) tiếp xúc trong tại A, (I) nằm trong (O)",
+    say`
+      (?<=${named("one", `\\(${LABEL}\\)`)} và (?:đường tròn )?${named("other", `\\(${LABEL}\\)`)} tiếp xúc trong(?: (?:tại|ở) ${LABEL})?)
+        (?:,| và)? ?\(?(?:bán kính )?(?:của )?(?:đường tròn )?${named("large", `\\(${LABEL}\\)`)} (?:có bán kính )?lớn hơn
+        (?: bán kính)?(?: (?:của )?(?:đường tròn )?\(${LABEL}\))?\)?
+    `,
+    ({ one, other, large }) => `, ${large === one ? other : one} nằm trong ${large}`,
+  ),
+  repair(
     "gọi Ax, By là các tia tiếp tuyến của nửa đường tròn → vẽ các tiếp tuyến Ax, By của nửa đường tròn",
     say`
       (?<!tia )(?:gọi )?${named("rays", `${LABEL}[a-z](?:,| và) ${LABEL}[a-z]`)} (?:lần lượt )?là (?:(?:các|hai) )?(?:tia )?tiếp tuyến (?=của)

@@ -32,10 +32,21 @@ export const CORNERED: readonly Repair[] = [
   repair(
     "tứ giác PQRS đồng dạng với tứ giác ABCD, với tỉ số đồng dạng là 2 → tứ giác PQRS đồng dạng với tứ giác ABCD theo tỉ số 2",
     say`
-      (?<=đồng dạng với (?:\p{Ll}+ ){0,3}(?:${LABEL}){3,6})(?:,| và|, và)? (?:với|theo|có) (?:tỉ|hệ) số(?: đồng dạng)?
+      (?<=(?:đồng dạng với|${"[∽\\x7e]"}) (?:\p{Ll}+ ){0,3}(?:${LABEL}){3,6})(?:,| và|, và)? (?:(?:với|theo|có) )?(?:tỉ|hệ) số(?: đồng dạng)?
         (?: (?:k|là|bằng))*(?: =)?(?= ?\d)
     `,
     " theo tỉ số",
+  ),
+  repair(
+    "tam giác ABC có bán kính đường tròn nội tiếp r → tam giác ABC. Vẽ đường tròn nội tiếp tam giác ABC bán kính r",
+    say`
+      (?<=tam giác ${run("name", 3)}[^.;]{0,90}?)(?:,| và)?(?: có)? bán kính (?=${said("circle", "đường tròn (?:nội|ngoại) tiếp")})
+        đường tròn (?:nội|ngoại) tiếp (?:tam giác )?(?:là |bằng )?${named("radius", "[rR](?=~(?:[.;,]|$))")}
+    `,
+    ({ name, circle, radius }) =>
+      radius === "R" && /ngoại/iu.test(circle)
+        ? `. Tam giác ${name} nội tiếp đường tròn (O; R)`
+        : `. Vẽ ${circle} tam giác ${name} bán kính ${radius}`,
   ),
   repair(
     "có đường cao AH và BC = 6 cm, hai tiếp tuyến AB, AC và OA = 6 → có đường cao AH, BC = 6 cm, hai tiếp tuyến AB, AC, OA = 6",
