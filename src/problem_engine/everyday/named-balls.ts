@@ -151,7 +151,7 @@ export const BALLS: readonly Repair[] = [
   repair(
     "Quả cầu tâm O, A và B là hai điểm thuộc xích đạo có kinh độ chênh nhau 60° → Quả cầu tâm O, A và B là hai điểm thuộc xích đạo, góc AOB = 60°",
     phrase`
-      (?<=${POINT("A")} và ${POINT("B")}${NAME_END}[^.;A-Z]{0,60}?),?(?: (?:có|với))? (?:kinh|vĩ) độ (?:chênh|lệch|hơn kém|cách|khác)(?: (?:lệch|nhau|là|đúng))* (?=${named("turn", "\\d+(?:,\\d+)?~°")})
+      (?<=${POINT("A")}(?:,| và) ${POINT("B")}${NAME_END}[^.;A-Z]{0,60}?),?(?: (?:và|có|với))* (?:kinh|vĩ) độ (?:chênh|lệch|hơn kém|cách|khác)(?: (?:lệch|nhau|là|đúng))* (?=${named("turn", "\\d+(?:,\\d+)?~°")})
     `,
     ({ A, B, text }, whole) => {
       const O = first(HUB, whole)?.O;

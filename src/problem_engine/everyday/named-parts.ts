@@ -78,6 +78,14 @@ export const IDLE: readonly Repair[] = [
     ({ one, other, A, B, more }) => `${A} thuộc ${one}, ${B} thuộc ${other}${more && `, ${A}${B}`}`,
   ),
   repair(
+    "EF có gốc E ở mép đáy, tì vào mép miệng tại F, đi qua → E thuộc mép đáy, F thuộc mép miệng, EF đi qua",
+    phrase`
+      ${POINT("E")}${POINT("F")}${NAME_END} có (?:một )?(?:gốc|đầu|chân|mút) \k<E> (?:ở|trên|${TOUCHES}) ${named("one", "[^.;,A-Z\\d]{2,30}")},(?: và)?(?: đầu kia)? ${TOUCHES} ${named("other", "[^.;,A-Z\\d]{2,30}")} tại \k<F>
+        (?:,| và|, và) (?=(?:đi qua|cắt) )
+    `,
+    ({ E, F, one, other }) => `${E} thuộc ${one}, ${F} thuộc ${other}, ${E}${F} `,
+  ),
+  repair(
     "AB nối điểm A trên đáy nhỏ với điểm B trên đáy lớn và là → A trên đáy nhỏ, B trên đáy lớn, AB là",
     phrase`
       (?:\p{L}\p{Ll}+ ){0,3}${POINT("A")}${POINT("B")}${NAME_END} nối (?:điểm )?\k<A> ${named("one", "(?:trên|thuộc|ở) [^.;,A-Z\\d]{2,30}?")} (?:với|và) (?:điểm )?\k<B> ${named("other", "(?:trên|thuộc|ở) [^.;,A-Z\\d]{2,30}?")}(?= và là |~[.;,])

@@ -18,8 +18,8 @@ const SOLID =
 /** Two walls meet in an upright edge, which may have a name, and with the floor in a corner. */
 const TWO_WALLS = phrase`[Hh]ai ${WALL}|[Gg]óc ${ROOM}|${WALL} (?:thứ hai|kia|còn lại|bên cạnh)|(?:mép|cạnh|gờ) (?:thẳng )?đứng`;
 const MEETING = phrase`
-  (?<=(?:^|[.;]~))(?!\s)(?:[Gg]óc ${ROOM} là nơi )?[Hh]ai ${WALL}[^.;A-Z\d]*? (?:nhau|một)(?: [^.;,A-Z\d]{3,40}?)?
-    (?: ${named("edge", LINE_PAIR())}${NAME_END})?(?: (?:tại|ở) (?:điểm )?${named("corner", POINT())}${NAME_END})?(?: vuông góc với ${FLOOR})?(?:[.;,]~(?:và )?|$)
+  (?<=(?:^|[.;,]~))(?!\s)(?:[Gg]óc ${ROOM} là nơi )?[Hh]ai ${WALL}[^.;A-Z\d]*? (?:nhau|một)(?: [^.;,A-Z\d]{3,40}?)?
+    (?: ${named("edge", `(?:${LINE_PAIR()}|[a-z])`)}${NAME_END})?(?: (?:tại|ở) (?:điểm )?${named("corner", POINT())}${NAME_END})?(?: vuông góc với ${FLOOR})?(?:[.;,]~(?:và )?|$)
 `;
 const CORNER = phrase`[Gg]óc ${ROOM} ${named("corner", POINT())}${NAME_END}`;
 
@@ -29,17 +29,22 @@ const SHAPE =
   "(?:hình (?:chữ nhật|vuông|thang(?: cân| vuông)?|thoi)|tam giác(?: (?:đều|cân|vuông cân|vuông))?)";
 const NOUNS: readonly Repair[] = [
   repair(
+    "Ở một góc phòng học, đỉnh dốc CD căng giữa hai bức tường, coi là một phần mặt phẳng hình chữ nhật ABCD → CD căng, coi là hình chữ nhật ABCD",
+    phrase`
+      (?<=^|[.;]~)(?!\s)(?:Ở|Tại|Trong|Trên) [^.;,A-Z\d]{2,30},~
+      |(?:đỉnh|đầu|nóc|mép|gáy|gờ|cạnh(?= (?:dưới|trên|ngoài)))(?: \p{Ll}+){0,2} (?=${PAIR})
+      | giữa (?:cả )?hai ${WALL}(?: vuông góc với nhau)?
+      |(?:một )?phần (?:của )?(?:một )?mặt phẳng (?=${SHAPE})
+    `,
+  ),
+  repair(
     "Một bức tường ABCD thẳng đứng hình chữ nhật → hình chữ nhật ABCD thẳng đứng",
     phrase`(?:(?<!\p{L})(?:[Mm]ột |[Cc]hiếc |[Tt]ấm )?\p{Ll}+(?: \p{Ll}+)? )?${named("face", FACE)}${named("how", "(?: (?:thẳng đứng|nằm ngang))?")},? (?:(?:có dạng|là|một) )*${named("shape", SHAPE)}(?! ${FACE})`,
     ({ face, how, shape }) => `${shape} ${face}${how}`,
   ),
   repair(
-    "coi là một phần mặt phẳng hình chữ nhật ABCD → coi là hình chữ nhật ABCD",
-    phrase`(?:một )?phần (?:của )?(?:một )?mặt phẳng (?=${SHAPE})`,
-  ),
-  repair(
     "Mặt dốc là hình chữ nhật ABCD → Cho hình chữ nhật ABCD",
-    phrase`(?<=^|[.;]~)(?!\s|Trên|Ở|Tại|Cho|Gọi|Vẽ|Tính|Chứng)\p{L}[^.;,A-Z\d]{2,60} (?=${SHAPE} ${FACE})`,
+    phrase`(?<=^|[.;]~)(?!\s|Trên|Ở|Tại|Cho|Gọi|Vẽ|Tính|Chứng|Hai|Ba|Các)\p{L}[^.;,A-Z\d]{2,60} (?=${SHAPE} ${FACE})`,
     "Cho ",
   ),
   repair(
@@ -51,7 +56,6 @@ const NOUNS: readonly Repair[] = [
     ({ thing }, whole) =>
       thing ? "Trên mặt đất cho đường tròn " : /tròn/u.test(whole) ? "đường tròn đó" : "t",
   ),
-  repair("đỉnh dốc CD → CD", phrase`(?:đỉnh|đầu|nóc|mép|gáy|gờ)(?: \p{Ll}+){0,2} (?=${PAIR})`),
   repair(
     "Phía dưới kệ, tại điểm K → K nằm phía dưới kệ, tại điểm K",
     phrase`(?<=^|[.;]~)(?!\s)(?:[ỞT]\p{Ll}* )?[Pp]hía ${named("side", "trên|dưới")} (?:\p{Ll}+ ){0,2}\p{Ll}+,(?=[^.;A-Z]* ${POINT("name")}${NAME_END})`,
@@ -59,10 +63,6 @@ const NOUNS: readonly Repair[] = [
       const face = first(SHEET, whole)?.face;
       return face ? `${name} nằm phía ${side} mặt phẳng (${face}),` : "";
     },
-  ),
-  repair(
-    "Ở một góc phòng học, anh lắp kệ → anh lắp kệ",
-    phrase`(?<=^|[.;]~)(?!\s)(?:Ở|Tại|Trong) (?:một )?góc ${ROOM},~`,
   ),
   repair(
     "hai chân tường là OA và OB, chân tường là đường thẳng t → (β) cắt (α) theo đường thẳng OA, (γ) cắt (α) theo đường thẳng OB, (β) cắt (α) theo đường thẳng t",
@@ -98,14 +98,12 @@ const NOUNS: readonly Repair[] = [
     "d",
   ),
   repair("chân tường → t", phrase`(?:[Cc]hân|[Mm]ép) (?:${WALL}|sàn|nền)(?! [A-Z])`, "t"),
-  repair("căng giữa hai bức tường → căng", phrase` giữa (?:cả )?hai ${WALL}(?: vuông góc với nhau)?`),
   repair("hai bức tường → (β) và (γ)", phrase`(?:cả )?hai ${WALL}`, "(β) và (γ)"),
   repair(
     "bức tường thứ nhất, bức tường kia → (β), (γ)",
     phrase`${WALL}(?: (?:${named("other", "thứ hai|kia|còn lại|bên cạnh")}|thứ nhất|này|đó|ấy))?(?! ${FACE})`,
     ({ other }) => (other ? "(γ)" : "(β)"),
   ),
-  repair("Trên sàn, có hai cọc → có hai cọc", phrase`(?<=^|[.;]~)(?!\s)(?:Trên|Dưới|Ở) ${FLOOR},~`),
   repair("cách trần nhà → cách (δ)", phrase`(?:mặt )?trần(?: (?:nhà|phòng))?(?!\p{L}| ${FACE})`, "(δ)"),
   repair("trên sàn nhà → trên (α)", phrase`${FLOOR}(?! ${FACE})`, "(α)"),
   repair(
@@ -151,6 +149,25 @@ const PLACES: readonly Repair[] = [
     phrase`(?<=${POINT()}${POINT()}) nối [^.;,A-Z\d]{3,40}(?=[.;,])`,
   ),
   repair(
+    "D thuộc d, nằm ngay phía dưới A 25 cm → D thuộc d, nằm ngay phía dưới A, DA = 25 cm",
+    phrase`${POINT("one")}${NAME_END}${named("told", "[^.;A-Z\\d]{0,40}ngay phía (?:trên|dưới)(?: điểm)?")} ${POINT("other")} (?=${LENGTH})`,
+    ({ one, told, other }) => `${one}${told} ${other}, ${one}${other} = `,
+  ),
+  repair(
+    "hình chiếu của C trên (α) chứa AB → hình chiếu của C trên (α), AB thuộc (α)",
+    phrase`\(α\) (?:chứa|đi qua|qua) (?:cạnh )?${named("line", PAIR)}`,
+    ({ line }) => `(α), ${line} thuộc (α)`,
+  ),
+  repair(
+    "ba góc AOB, BOC, COA bằng nhau → góc AOB = góc BOC = góc COA",
+    phrase`(?:(?:hai|ba|các) )?góc ${named("angles", listOf(`(?:${POINT()}){3}${NAME_END}`))} bằng nhau`,
+    ({ angles }) =>
+      angles
+        .split(/,| và /u)
+        .map((angle) => `góc ${angle.trim()}`)
+        .join(" = "),
+  ),
+  repair(
     "điểm M trên OK cách → điểm M trên OK, cách",
     phrase`(?<=${POINT()} (?:trên|thuộc) ${PAIR}) (?=cách )`,
     ", ",
@@ -178,9 +195,10 @@ const PLACES: readonly Repair[] = [
   repair(
     "Từ điểm P, cách (α) 1,5 m, người ta kéo một sợi dây đến điểm Q → Từ điểm P, cách (α) 1,5 m, vẽ PQ, Q",
     phrase`
-      (?<=[Tt]ừ (?:(?:điểm|đỉnh|đầu) )?${POINT("from")}${NAME_END}[^.;]{0,50})(?: (?!và|thuộc)\p{Ll}+){1,9} (?:đến|tới|xuống|lên|sang|với|vào|ra)(?: \p{Ll}+){0,2} ${POINT("to")}${NAME_END}
+      (?<=(?:(?<!khoảng cách )[Tt]ừ|qua) (?:\p{Ll}+ ){0,3}${POINT("from")}${NAME_END}[^.;]{0,50})(?: (?!và|thuộc)\p{Ll}+){0,9} (?:đến|tới|xuống|lên|sang|với|vào|ra)(?: \p{Ll}+){0,2}
+        (?: ${named("place", PLACE)} (?:tại|ở)(?: điểm)?)? ${POINT("to")}${NAME_END}
     `,
-    ({ from, to }) => ` vẽ ${from}${to}, ${to}`,
+    ({ from, to, place }) => ` vẽ ${from}${to}, ${to}${place && ` thuộc ${place}`}`,
   ),
   repair(
     "có thanh chống CE xuống điểm E → có thanh chống CE, E",
@@ -222,14 +240,14 @@ const PLACES: readonly Repair[] = [
 
 const DEGREES = "\\d+(?:,\\d+)? ?(?:°|độ)";
 const STANCE = phrase`
-  (?:,? (?:được|đặt|nằm|treo|dựng|đứng|gắn|đang))* (?:${named("level", "(?<!(?:thanh|xà|dầm|bề|chiều) )ngang|ngang(?= [A-Z])")}|thẳng đứng|đứng thẳng|(?<=dựng )đứng)(?!\p{L})
+  (?:,? (?:được|đặt|nằm|treo|dựng|đứng|gắn|đang))* (?:${named("level", "(?<!(?:thanh|xà|dầm|bề|chiều) )ngang(?! (?:với|tầm))|ngang(?= [A-Z])")}|thẳng đứng|đứng thẳng|(?<=dựng )đứng)(?!\p{L})
     (?:(?: (?:trên|với|xuống|lên))* \(α\))?(?: ${named("lines", listOf(PAIR, 1))})?
   |(?: (?:cùng|đều|được|dựng|đứng|mọc|cắm))* vuông góc với \(α\)(?: (?:tại|ở) (?:điểm )?${POINT("foot")}${NAME_END})?
   | (?:nghiêng|tạo|hợp|mở|nâng|kê|dựng)(?: (?!với)\p{Ll}+){0,4} ${named("tilt", DEGREES)}(?: so)? với \(α\)
   | (?:tạo|hợp) với \(α\)(?: một)? góc(?: bằng)? ${named("tilt", DEGREES)}
 `;
 const BEFORE = phrase`(?:${named("face", CORNERS)}|${named("lines", listOf(PAIR, 1))})[^.;A-Z]{0,25}$`;
-const POST = phrase`(?<!\p{L})(?:[Cc]ột|[Tt]rụ|[Cc]ọc|[Tt]háp|[Cc]ây)(?: \p{Ll}+){0,2} ${named("posts", listOf(PAIR, 1))}`;
+const POST = phrase`(?<!\p{L})(?:[Cc]ột|[Tt]rụ|[Cc]ọc|[Tt]háp|[Cc]ây(?! (?:gậy|sào|tre|thước|bút)))(?: \p{Ll}+){0,2} ${named("posts", listOf(PAIR, 1))}`;
 
 /** "Mái ABCD nằm ngang", "cột thẳng đứng AH": to the floor they are parallel, or square, and nobody need say it of a post. */
 function tellStance(text: string): string {
@@ -252,7 +270,8 @@ function tellStance(text: string): string {
     if (face) facts.set(face, `Mặt phẳng (${face}) ${how}`);
     return face ? "" : said;
   });
-  return [...[...facts.values()].map((fact) => `${fact}.`), told.trim()].join(" ");
+  const isThere = (line: string) => new RegExp(`\\(α\\) (?:chứa|qua) ${line}`, "u").test(text);
+  return [...[...facts].flatMap(([line, fact]) => (isThere(line) ? [] : `${fact}.`)), told.trim()].join(" ");
 }
 const ONE_LINE = phrase`${named("line", PAIR)}`;
 
@@ -271,18 +290,33 @@ const OWN_WALL = phrase`(?:[Tt]rên |[Tt]rong )?(?:[Mm]ột )?${WALL} (?:(?:là|
 const NAMES = phrase`(?<![\p{L}\d'])${named("names", `(?:${POINT()}){1,4}`)}${NAME_END}`;
 const SIZED = /\d ?(?:[cd]?m|°)(?!\p{L})/u;
 
+/** "dựng thẳng đứng trên vỉa hè", "cắm xuống cát": whatever posts stand on is the floor. */
+const STANDS_ON = phrase`
+  (?:thẳng đứng|vuông góc|đứng thẳng|thẳng|cắm|dựng|thả) (?:trên|xuống|với) ${named("ground", "(?!mặt phẳng|nhau|đáy|cạnh|đường|trục)\\p{Ll}{2,}(?: (?!tại|và|sao|ở)\\p{Ll}+)?")}(?= (?:tại|và|sao|ở) |~[.,;])
+`;
+const UPON = about`(?<=(?:trên|xuống|với|cách|chạm) )(?:mặt )?$1(?!\p{L})`;
+const FLOOR_WORD = phrase`^(?:${FLOOR}|${WALL}|(?:đất|sân|bàn|trần|giá|mái)(?!\p{L}))`;
+/** "Hai vách kính OABC và OADE là hai hình chữ nhật" */
+const TWO_SHEETS = phrase`[Hh]ai [^.;,A-Z\d]{2,25} ${named("one", FACE)} và ${named("other", FACE)} (?:là|có dạng) hai ${named("shape", SHAPE)}`;
+
 /** The statement with floors and walls as planes, and, where it tells sizes, all that must be settled by them */
 export function tellRoom(typed: string): { readonly told: string; readonly asked: string } | undefined {
-  if (SOLID.test(typed) || !SPEAKS_OF_ROOM.test(typed)) return undefined;
-  const own = first(OWN_WALL, typed)?.own;
-  const text = rewrite(typed, OWN_WALL, (wall) => `Cho ${wall.shape} ${wall.own}`);
+  const ground = first(STANDS_ON, typed)?.ground;
+  const grounded = ground && !FLOOR_WORD.test(ground) ? rewrite(typed, UPON(ground), () => "mặt đất") : typed;
+  const plain = rewrite(grounded, TWO_SHEETS, ({ one, other, shape }) => `Hai ${shape} ${one} và ${other}`);
+  if (SOLID.test(plain) || !SPEAKS_OF_ROOM.test(typed + grounded)) return undefined;
+  const own = first(OWN_WALL, plain)?.own;
+  const text = rewrite(plain, OWN_WALL, (wall) => `Cho ${wall.shape} ${wall.own}`);
   const meeting = first(MEETING, text);
   const nouns = applyRepairs(
     rewrite(text, MEETING, () => ""),
     NOUNS,
   );
   const foot = first(FOOT, nouns)?.foot ?? "t";
-  const said = applyRepairs(tellStance(nouns), PLACES).replace(/(?<!\p{L})t(?!\p{L})/gu, foot);
+  const laid = applyRepairs(tellStance(nouns), PLACES).replace(/(?<!\p{L})t(?!\p{L})/gu, foot);
+  const ray = first(RAY, laid)?.ray;
+  // "Tia nắng đi qua K, rọi xuống L … tia nắng tạo với sàn góc 30°"
+  const said = ray ? laid.replace(/(?<!\p{L})tia \p{Ll}+(?= (?:tạo|hợp|vuông))/gu, ray) : laid;
   const edge = meeting?.edge ? `đường thẳng ${meeting.edge}` : "đường thẳng d";
   const shared = [...(meeting?.edge ?? "")].find((end) => said.includes(`theo đường thẳng ${end}`));
   const corner = meeting?.corner || first(CORNER, text)?.corner || shared;
@@ -319,5 +353,6 @@ function openSide(sheet: string, text: string): string {
 }
 const SIDE = about`${NAME_START}$1~=[^.;\d]{0,12}(\d)`;
 const LADDER = phrase`(?:thang|sào|gậy|tre|ván)(?: \p{Ll}+){0,2} ${named("ladder", PAIR)}`;
+const RAY = phrase`[Tt]ia \p{Ll}+[^.;]* vẽ ${named("ray", PAIR)}`;
 const FOOT = phrase`\(β\) cắt \(α\) theo đường thẳng ${named("foot", "[a-z]")}(?!\p{L})`;
 const SPEAKS_OF_ROOM = phrase`${WALL}|${FLOOR}|[Gg]óc ${ROOM}`;

@@ -38,7 +38,7 @@ const SOLID =
 const TO_PROVE = /(?<!\p{L})(?:[Cc]hứng (?:minh|tỏ)|[Gg]iải thích)(?!\p{L})[^.?!;]*/gu;
 /** Rays and angles with small letters, and "AB > BC" */
 const OF_BOOKS =
-  /[A-Z]{2} ?[<>≤≥]|(?<!\p{L})(?:(?!Vy)[A-Z][t-z]|[t-z][A-Z][t-z])(?!\p{L})|parabol|elip|vectơ/u;
+  /[A-Z]{2} ?[<>≤≥]|góc [A-Z]{3}, [A-Z]{3}|(?<!\p{L})(?:(?!Vy)[A-Z][t-z]|[t-z][A-Z][t-z])(?!\p{L})|parabol|elip|vectơ/u;
 
 /** What stands on the ground or hangs above it */
 export function drawTaleInSpace<Drawn extends { readonly code: string }>(
