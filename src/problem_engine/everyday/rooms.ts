@@ -12,8 +12,9 @@ const WALL =
   "(?:(?:[Bb]ức|[Mm]ặt|[Tt]ấm) )?(?:[Tt]ường|[Vv]ách)(?: (?:nhà|phòng|gạch|kính|phẳng|thẳng đứng))*(?!\\p{L})";
 const FLOOR =
   "(?:[Mm]ặt (?:đất|đường|sân|sàn|nền|bàn|phẳng (?:nằm )?ngang)|[Ss]àn|[Nn]ền|(?<=(?:trên|xuống|với|cách|chạm) )(?:đất|sân|bàn))(?: (?:nhà|phòng|bếp|kho|xưởng|trường|thượng|tàu|thuyền|nằm ngang|bằng phẳng|phẳng))*(?!\\p{L})";
+/** They have readers of their own, and so has a table that stands on its legs. */
 const SOLID =
-  /chóp|lăng trụ|hộp|lập phương|tứ diện|hình trụ|nón|cầu|(?:quả|trái) bóng|bi(?!\p{L})|tròn xoay|Oxy/u;
+  /mặt (?:bàn|ghế)(?: (?:là|có|dạng|một|hình|chữ|nhật|vuông))+ [A-Z]{3}|chóp|lăng trụ|hộp|lập phương|tứ diện|hình trụ|nón|cầu|(?:quả|trái) bóng|bi(?!\p{L})|tròn xoay|Oxy/u;
 
 /** Two walls meet in an upright edge, which may have a name, and with the floor in a corner. */
 const TWO_WALLS = phrase`[Hh]ai ${WALL}|[Gg]óc ${ROOM}|${WALL} (?:thứ hai|kia|còn lại|bên cạnh)|(?:mép|cạnh|gờ) (?:thẳng )?đứng`;
@@ -195,7 +196,7 @@ const PLACES: readonly Repair[] = [
   repair(
     "Từ điểm P, cách (α) 1,5 m, người ta kéo một sợi dây đến điểm Q → Từ điểm P, cách (α) 1,5 m, vẽ PQ, Q",
     phrase`
-      (?<=(?:(?<!khoảng cách )[Tt]ừ|qua) (?:\p{Ll}+ ){0,3}${POINT("from")}${NAME_END}[^.;]{0,50})(?: (?!và|thuộc)\p{Ll}+){0,9} (?:đến|tới|xuống|lên|sang|với|vào|ra)(?: \p{Ll}+){0,2}
+      (?<=(?:(?<!(?:khoảng cách|hạ|kẻ|vẽ) )[Tt]ừ|qua) (?:\p{Ll}+ ){0,3}${POINT("from")}${NAME_END}[^.;]{0,50})(?: (?!và|thuộc)\p{Ll}+){0,9} (?:đến|tới|xuống|lên|sang|với|vào|ra)(?: \p{Ll}+){0,2}
         (?: ${named("place", PLACE)} (?:tại|ở)(?: điểm)?)? ${POINT("to")}${NAME_END}
     `,
     ({ from, to, place }) => ` vẽ ${from}${to}, ${to}${place && ` thuộc ${place}`}`,
@@ -297,13 +298,16 @@ const STANDS_ON = phrase`
 const UPON = about`(?<=(?:trên|xuống|với|cách|chạm) )(?:mặt )?$1(?!\p{L})`;
 const FLOOR_WORD = phrase`^(?:${FLOOR}|${WALL}|(?:đất|sân|bàn|trần|giá|mái)(?!\p{L}))`;
 /** "Hai vách kính OABC và OADE là hai hình chữ nhật" */
-const TWO_SHEETS = phrase`[Hh]ai [^.;,A-Z\d]{2,25} ${named("one", FACE)} và ${named("other", FACE)} (?:là|có dạng) hai ${named("shape", SHAPE)}`;
+const TWO_SHEETS = phrase`[Hh]ai [^.;,A-Z\d]{2,25} ${named("one", FACE)} và ${named("other", FACE)} (?:là|có dạng) hai ${named("shape", SHAPE)}${named("square", "(?: vuông góc với nhau)?")}`;
 
 /** The statement with floors and walls as planes, and, where it tells sizes, all that must be settled by them */
 export function tellRoom(typed: string): { readonly told: string; readonly asked: string } | undefined {
   const ground = first(STANDS_ON, typed)?.ground;
   const grounded = ground && !FLOOR_WORD.test(ground) ? rewrite(typed, UPON(ground), () => "mặt đất") : typed;
-  const plain = rewrite(grounded, TWO_SHEETS, ({ one, other, shape }) => `Hai ${shape} ${one} và ${other}`);
+  const plain = rewrite(grounded, TWO_SHEETS, ({ one, other, shape, square }) => {
+    const how = square && `, mặt phẳng (${one}) vuông góc với mặt phẳng (${other})`;
+    return `Hai ${shape} ${one} và ${other}${how}`;
+  });
   if (SOLID.test(plain) || !SPEAKS_OF_ROOM.test(typed + grounded)) return undefined;
   const own = first(OWN_WALL, plain)?.own;
   const text = rewrite(plain, OWN_WALL, (wall) => `Cho ${wall.shape} ${wall.own}`);
