@@ -1,6 +1,7 @@
 /** What is told of lengths, vectors and other measures: "MA = 2MB", "MA + MB nhỏ nhất", "a > 0". */
 
 import { footOf } from "../story/formulas";
+import { withShare } from "../story/relations";
 import { SPECK } from "../story/telling";
 import { isKind, isPoint, type Lookup, Thing } from "../story/things";
 import { named, phrase } from "../text/phrase";
@@ -281,6 +282,8 @@ export function compareSize(first: Measure, nouns: NounReader, measures: Measure
 }
 
 /** "chiều cao bằng bán kính đáy" */
+/** The sine of an angle that nobody takes for flat */
+const LEAST_TURN = 0.3;
 export function equate(one: Measure, other: Measure, { story }: NounReader): true {
   // "Gọi α là góc giữa SC và đáy"
   const [called, size] = one.called ? [one.called, other] : [other.called, one];
@@ -303,6 +306,10 @@ export function equate(one: Measure, other: Measure, { story }: NounReader): tru
   else {
     const isFixed = [one, other].some(({ isAngle, isRatio }) => isAngle || isRatio);
     story.require({ things, dimension: isFixed ? 0 : 1, misses: (at) => differences(one, other, at) });
+    // "góc DAB = góc CBA": two flat ones are equal, too.
+    const areCorners = [one, other].every(({ isAngle, things }) => isAngle && things.length === 2);
+    if (story.isPlane && areCorners)
+      story.wish(withShare(things, (at) => Math.sin(Number(one.at(at))) - LEAST_TURN));
   }
   return true;
 }

@@ -32,6 +32,7 @@ const MOST_ACROSS = 8;
 const TURN = 2;
 /** In sizes of the figure, between two shapes that have nothing to do with each other */
 const BETWEEN = 0.3;
+const RAISED = 0.4;
 
 /** A finished figure and the numbers that tell it. */
 export interface Whole {
@@ -284,7 +285,7 @@ export class Attempt {
     }
     const chosen = best ?? nearest;
     if (!chosen) return false;
-    this.keep(open, isShape && best ? this.levelled(open, chosen.x) : chosen.x);
+    this.keep(open, isShape && best ? this.raised(open, this.levelled(open, chosen.x)) : chosen.x);
     return best !== undefined || this.turnRays(choices) || this.settleAll();
   }
 
@@ -307,6 +308,17 @@ export class Attempt {
     const at = lookupIn(this.valuesWith(open, turned));
     const areKept = this.among(this.plan.choices, open).every(({ holds }) => holds(at));
     return areKept && this.solve(open, turned, 0).miss < EXACT ? turned : x;
+  }
+
+  /** "Nối AD, BE, CF": where lines lead from one shape to another, both don't stand on one line. */
+  private raised(open: readonly Thing[], x: readonly number[]): readonly number[] {
+    const isOwn = (one: Thing) => open.includes(one);
+    const leading = this.plan.drawn.filter(
+      (ends) => isOwn(ends[0]) !== isOwn(ends[1]) && ends.every((one) => isOwn(one) || this.isPlaced(one)),
+    );
+    if (leading.length < 2 || open.length < 3 || !open.every(isPoint)) return x;
+    const up = x.map((value, i) => (i % 2 > 0 ? value + RAISED : value));
+    return this.solve(open, up, 0).miss < EXACT ? up : x;
   }
 
   /** Each attempt prefers other places. */
@@ -345,15 +357,15 @@ export class Attempt {
       const { x, miss } = this.solve(open, this.solve(open, from, 60, leads).x, 60);
       if (miss > EXACT) continue;
       this.keep(open, x);
-      for (const { kind, open: corners } of this.plan.units)
-        if (kind === "shape" && corners.every(this.isPlaced))
-          this.keep(
-            corners,
-            this.levelled(
-              corners,
-              corners.flatMap((one) => this.numbers.get(one)!),
-            ),
-          );
+      const ownOf = (corners: readonly Thing[]) => corners.flatMap((one) => this.numbers.get(one)!);
+      let right = Number.NEGATIVE_INFINITY;
+      for (const { kind, open: corners } of this.plan.units) {
+        if (kind !== "shape" || !corners.every(this.isPlaced)) continue;
+        const level = this.levelled(corners, ownOf(corners));
+        const moved = corners.every(isPoint) ? movedBeside(level, right + BETWEEN) : level;
+        this.keep(corners, this.solve(corners, moved, 0).miss < EXACT ? moved : level);
+        right = Math.max(right, ...ownOf(corners).filter((_, i) => i % 2 === 0));
+      }
       return true;
     }
     return false;

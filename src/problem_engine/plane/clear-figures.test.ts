@@ -1,5 +1,5 @@
 import { expect, it } from "vitest";
-import { distanceToSegment } from "../../common/vec2";
+import { distance, distanceToSegment, type Vec2 } from "../../common/vec2";
 import { type At, placesOf } from "../../testing/plane-places";
 import { generateFromProblem } from "../generate";
 import { crampedNames } from "./name-room";
@@ -112,6 +112,29 @@ it.each([
 ])("stands on the square, not on the triangle in it: %s", (statement) => {
   const at = placesOf(statement);
   expect(at("A").y).toBeCloseTo(at("B").y, 2);
+});
+
+it.each([
+  ["Góc DAB = góc CBA, góc DBA = góc CAB.", "DAB"],
+  ["Góc ABC = góc DBE.", "ABC"],
+  // Lines lead from one triangle to the other, so both don't stand on one line.
+  ["Cho hai tam giác ABC và DEF. Nối các đỉnh A, B, C lần lượt với các đỉnh D, E, F.", "BCE"],
+])("lays no three points in one line that nobody has put there: %s", (statement, points) => {
+  const at = placesOf(statement);
+  const [a, b, c] = [...points].map(at) as [Vec2, Vec2, Vec2];
+  const turn = (b.x - a.x) * (c.y - b.y) - (b.y - a.y) * (c.x - b.x);
+  expect(Math.abs(turn)).toBeGreaterThan(0.1 * distance(a, b) * distance(b, c));
+});
+
+it("lays triangles side by side whose sizes follow from one another", () => {
+  const at = placesOf("Tam giác ABC = tam giác DEF. AB = 2x + 10, DE = 4x - 20 và BC = 18.");
+  const [one, other] = ["ABC", "DEF"].map((corners) => [...corners].map((name) => at(name).x));
+  expect(Math.max(...one!)).toBeLessThan(Math.min(...other!));
+});
+
+it("draws two radii of a sector, and no chord", () => {
+  const lines = linesOf("Cho hình quạt OAB của đường tròn tâm O bán kính 9 cm. Góc AOB = 80°.");
+  expect(lines.map((line) => line.split(" ").slice(1).sort().join(""))).toEqual(["AO", "BO"]);
 });
 
 it("hangs a kite by the corner between its shorter sides", () => {

@@ -32,6 +32,11 @@ const ANGLES = phrase`
 const ANGLE = phrase`(?<![\p{L}\d'])${named("arms", `(?:${POINT()}){3}`)}(?![\p{L}\d'])`;
 /** "Chứng minh ba điểm H, I, K thẳng hàng" */
 const ALIGNED = phrase`${named("points", listOf(`${POINT()}${NAME_END}`, 3))} thẳng hàng`;
+/** "hình quạt AOB": between A and B runs an arc. */
+const SECTOR = phrase`
+  quạt (?:tròn )?${named("corners", `(?:${POINT()}){3}`)}${NAME_END}
+  |${WORD_START}${named("corners", `(?:${POINT()}){3}`)} là (?:một )?hình quạt
+`;
 const CENTRAL = "hình (?:bình hành|chữ nhật|vuông|thoi)";
 const QUADRILATERAL = phrase`(?:hình (?:bình hành|chữ nhật|vuông|thoi|thang[^A-Z.,;]{0,8})|tứ giác) ${QUADRUPLE("corners")}${NAME_END}`;
 /** In the centre the diagonals meet: "hình chữ nhật ABCD có tâm I", "Tìm tâm I của hình bình hành đó", "Hai đường chéo vuông góc với nhau". */
@@ -123,14 +128,20 @@ export function listSpokenLines(text: string, { placeOf, faces, nextTo, meetSoli
     if (open.length === 2) joinAll(one, from, other, to, one);
     else for (const end of open) joinAll(from, end, to);
   }
-  const plain = rewrite(
+  const withoutArcs = rewrite(
     rewrite(text, NO_LINES, () => " "),
-    ANGLES,
-    ({ text: angles }) => {
-      for (const { arms } of all(ANGLE, angles)) joinAll(...splitPointLabels(arms));
+    SECTOR,
+    ({ corners }) => {
+      const [first, ...others] = splitPointLabels(corners);
+      const centre = others.includes("O") ? "O" : first!;
+      for (const end of [first!, ...others]) if (end !== centre) joinAll(centre, end);
       return " ";
     },
   );
+  const plain = rewrite(withoutArcs, ANGLES, ({ text: angles }) => {
+    for (const { arms } of all(ANGLE, angles)) joinAll(...splitPointLabels(arms));
+    return " ";
+  });
   for (const { run } of all(NAMED, plain)) {
     const labels = splitPointLabels(run);
     // The area of ABC is called SABC.

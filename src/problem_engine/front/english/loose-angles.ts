@@ -67,6 +67,12 @@ const figureOf = (text: string, named?: string): Figure | undefined => {
     };
   if (/supplementary|linear pair/.test(text))
     return { angles: [U, V], sum: 180, draw: ([one]) => `${ALL_ROUND} ${one}°` };
+  if (/two (?:straight )?lines (?:cross|intersect|meet)/.test(text))
+    return {
+      angles: [U, V],
+      sum: 180,
+      draw: ([one]) => `the lines AB and CD meet at O. angle AOC = ${one}°`,
+    };
   const round = text.match(/(three|four|five|six)? ?angles (?:at|a?round|about|meet at) an? point/);
   if (round) {
     const terms = text.match(/\(?\d*x?[^,.°]*°/g)?.length ?? 0;

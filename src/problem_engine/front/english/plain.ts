@@ -50,6 +50,9 @@ const SPELLINGS: readonly Spelling[] = [
   [/(?<=\d)½/gu, ".5"],
   [/½/gu, "1/2"],
   [/¼/gu, "1/4"],
+  [/¾/gu, "3/4"],
+  [/⅓/gu, "1/3"],
+  [/⅔/gu, "2/3"],
   [/(?<!angle |∠ ?|[\p{L}°=])([A-Z]) = (?=\d+(?:\.\d+)? ?°)/gu, "angle $1 = "],
   [
     /(an? )?(?:met(?:re|er) (?:rule|stick)|yardstick)(?: held)?(?: upright| vertically)?/gu,
@@ -96,6 +99,28 @@ const SPELLINGS: readonly Spelling[] = [
     /(?:the )?ratio of (?:the )?(?:measures of )?(the [a-z ]*angles of an? [a-z -]+) is (?=\d+ ?:)/giu,
     "$1 are in the ratio ",
   ],
+  [
+    /(?<=two )circles (?:with|have|having) the same cent(?:re|er)(?= [A-Z](?![A-Za-z]))/giu,
+    "concentric circles with centre",
+  ],
+  [/(?<=(?:triangular|rectangular|square) )sails?(?!\p{L})/giu, "flag"],
+  [
+    /(?<!\p{L})n-sided (?=(?:regular )?polygon)|(?<=polygon) (?:with|of|having) n sides(?!\p{L}|,? of which)/gu,
+    "",
+  ],
+  // "a circle whose radius is 10 cm"
+  [
+    /(?<=(?<!\p{L})circles? )(?:whose|with its|with) (radius|diameter|radii) (?:is|are|equals|measures) (?=\d)/giu,
+    "of $1 ",
+  ],
+  [/(?<=(?<!\p{L})(?:of|in|to) )both (?=(?:[a-z]+ )?(?:triangle|angle|circle) [A-Z]{1,3} and )/gu, ""],
+  // "the bisectors of ∠B and ∠C of an isosceles triangle with AB = AC"
+  [
+    /(?<=(?<!\p{L})(?:of|in|inside|within) an? (?:[a-z]+ )?triangle)(?=,? (?:with|where|having|in which) (?:sides? )?([A-Z])([A-Z]) = \1([A-Z])(?!\p{L}))/gu,
+    " $1$2$3",
+  ],
+  // "AB = 3(BC)"
+  [/(?<=[= ]\d*)\(([A-Z]{2})\)/gu, "$1"],
   // "DE = DF, i.e., DEF is isosceles"
   [/(?<=\() ?(?:i\.e\.|viz\.|e\.g\.),? ?/gu, ""],
   [/,? (?:i\.e\.|viz\.|that is to say),? /gu, " and "],
@@ -249,6 +274,30 @@ function callByKind(text: string): string {
     .replace(SURNAME, "");
 }
 
+const TOWN = "(\\p{Lu}\\p{Ll}{2,})(?!\\p{L})";
+/** "Ashton is 14 km due north of Burley", "the bearing of Ashton from Burley" */
+const APART = new RegExp(
+  onOneLine(`
+    (?<!\\p{L})(?:
+        ${TOWN},? (?:(?:is|lies|which) ){1,2}[^.;A-Z]{0,40}?(?:north|south|east|west|bearing|km|miles)(?!\\p{L})[^.;A-Z]{0,20}(?: \\d{3}°)? (?:of|from) ${TOWN}
+        |(?:bearing|distance) (?:of|from|between) ${TOWN} (?:from|to|and) ${TOWN}
+      )
+  `),
+  "gu",
+);
+/** Towns that are told from one another by where they lie are points, with their initials for names. */
+function callByInitials(text: string): string {
+  const towns = [...new Set([...text.matchAll(APART)].flatMap(([, ...names]) => names.filter(Boolean)))];
+  const initials = towns.map((town) => town.charAt(0));
+  const areClear =
+    new Set(initials).size === towns.length &&
+    !towns.some((town) => KNOWN.has(town.toLowerCase())) &&
+    !new RegExp(`(?<!\\p{L})[${initials.join("")}](?!\\p{L})`, "u").test(text);
+  return towns.length > 1 && areClear
+    ? text.replace(new RegExp(`(?<!\\p{L})(?:${towns.join("|")})(?!\\p{L})`, "gu"), (town) => town.charAt(0))
+    : text;
+}
+
 const isKnown = (word: string): boolean => [WORD, NOUN, USUAL_NAME, KIND].some((words) => words.has(word));
 /** "a waterhole W", "from hut H", "the bottom rail AB": whatever it is, there is a point or a line. */
 const CALLED = new RegExp(
@@ -291,7 +340,7 @@ const callPoints = (text: string): string =>
 const ARTICLE = `(?<!\\p{L})(?:${AN}|[Tt]he|[Hh]is|[Hh]er|[Tt]heir|[Ii]ts|[Tt]wo|[Tt]hree|from|to) `;
 /** "an old pirate map", "a pumping station": what things are like tells nothing. */
 const LIKE_THIS = new RegExp(
-  `(?<=${ARTICLE})(?!(?:far|other|opposite) )((?:(?!an? |the |same |other |its |his |her |their |this |that |times |no )[a-z]+(?:-[a-z]+)? ){1,3})(?=${anyOf(OBJECT.keys())})`,
+  `(?<=${ARTICLE})(?!(?:far|other|opposite) )((?:(?!an? |the |same |other |its |his |her |their |this |that |times |no |both |all |each )[a-z]+(?:-[a-z]+)? ){1,3})(?=${anyOf(OBJECT.keys())})`,
   "gu",
 );
 /** "a garden gate" is a gate. */
@@ -347,7 +396,7 @@ const spellPlainly = (typed: string): string =>
   );
 
 export const writePlainly = (typed: string): string =>
-  callByKind(callPoints(callThingsPlainly(callByLetter(spellPlainly(typed)))))
+  callByKind(callPoints(callThingsPlainly(callByLetter(callByInitials(spellPlainly(typed))))))
     .replace(PAST, tellTime)
     .replace(/[Aa]t (\d{1,2}|\p{L}+) o'clock/gu, (found, hour: string) => {
       const at = Number(hour) || NUMBERS.indexOf(hour) + 1;

@@ -429,6 +429,12 @@ it.each([
   "The legs AD and BC of a folding stool cross at the pivot E. AB is parallel to CD. AE = 30 cm, ED = 20 cm and AB = 45 cm. Find CD.",
   "Four angles at a point are 80°, 95°, x and 2x − 10°. Find x.",
   "Equilateral triangles are drawn on the sides AB and AC of triangle ABC, outside it, with vertices P and Q. Prove that PC = BQ.",
+  // What the midpoints of sides form, towns without a letter, and figures that are told amid a sentence
+  "Prove that the quadrilateral formed by joining the midpoints of the sides of a rhombus is a rectangle.",
+  "Ashton is 14 km due north of Burley. Corby is 20 km due east of Burley. Find the distance and the bearing of Corby from Ashton.",
+  "The medians BE and CF of an isosceles triangle ABC in which AB = AC intersect at G.",
+  "From a point 17 cm from the centre of a circle of radius 8 cm a tangent is drawn. How long is it?",
+  "ABC is a triangle and D is the midpoint of BC. Lines through D and C parallel to AB meet AC at P and DE at R respectively.",
   // Only one of the figures told is as the claim says.
   "AD and BC are equal perpendiculars to a line segment AB. Show that CD bisects AB.",
   "AB = AC = AD and AD is parallel to BC. Prove that BD bisects angle ABC.",

@@ -12,6 +12,7 @@ import { leaveOutDoers } from "./doers";
 import { withWords } from "./language";
 import { nameByEnds } from "./long-lines";
 import { nameAngles } from "./loose-angles";
+import { tellMidpointFigures } from "./midpoint-figures";
 import { tellMoves } from "./moves";
 import { nameFigure, placeOnCircle } from "./on-circle";
 import { nameOnSides } from "./on-sides";
@@ -120,7 +121,7 @@ const OPENING = new RegExp(
 const QUESTION = new RegExp(
   onOneLine(`
     ${FIRST}(?:
-        what|which|how|why|where|who|is|are|does|do|did|can|could|will|would|should|has|have|may|might
+        (?:(?:find|calculate|determine|work|state|decide|explain|say)(?: out)? )?(?:what|which|how|why|where|whether)|who|is|are|does|do|did|can|could|will|would|should|has|have|may|might
         |(?:at|in|from|to|on|by|for|between|through) (?:what|which|how)
       )(?!\\p{L})(?:[^.?!]|\\.(?=\\d))*[.?!]
   `),
@@ -145,7 +146,7 @@ function tellPlainly(typed: string): string {
     leaveOutDoers(tellOnTop(tellVoyages(plain)).replace(OPENING, (letter) => letter.toLowerCase())),
   );
   const named = nameOnSides(tellMoves(nameCorners(nameAngles(tellAcross(opened)))));
-  return putInOrder(partClauses(tellPerpendiculars(nameByEnds(named))))
+  return putInOrder(partClauses(tellPerpendiculars(nameByEnds(tellMidpointFigures(named)))))
     .replace(/ {2,}/g, " ")
     .replace(QUESTION, askFor);
 }

@@ -48,6 +48,17 @@ const AT_POINT = `(?: lần nữa)? tại (?:điểm )?(?:thứ hai )?${POINT()}
 
 export const ONE_BY_ONE: readonly Repair[] = [
   repair(
+    "Nối các đỉnh A, B, C lần lượt với các đỉnh D, E, F → Nối AD, BE, CF",
+    phrase`
+      (?<=${cap("nối")} )(?:các (?:điểm|đỉnh) )?${named("from", listOf(`${POINT()}${NAME_END}`, 2))} (?:lần lượt|theo thứ tự) (?:với|đến|tới)
+        (?: các (?:điểm|đỉnh))? ${named("to", listOf(`${POINT()}${NAME_END}`, 2))}
+    `,
+    ({ from, to, text }) => {
+      const [starts, ends] = [from, to].map(splitPointList) as [string[], string[]];
+      return starts.length === ends.length ? starts.map((start, i) => start + ends[i]).join(", ") : text;
+    },
+  ),
+  repair(
     "khoảng cách từ A đến d là 4 cm và từ B đến d là 8 cm → khoảng cách từ A đến d là 4 cm và khoảng cách từ B đến d là 8 cm",
     phrase`
       (?<=[Kk]hoảng cách từ [^.;,]{1,20} (?:đến|tới) [^.;,]{1,20} (?:là|bằng|=) \d[\d,]*(?:~[cdk]?m)?(?:,| và|, và|, còn)) (?=từ [^.;,]{1,20} (?:đến|tới) )

@@ -33,6 +33,16 @@ const ON = "(?:[^.;]|\\.(?=\\d))*?";
 
 export const ANGLES: readonly Row[] = [
   [
+    "line segments AX and CY bisect the angles A and C → AX is the bisector of angle A. CY is the bisector of angle C",
+    "(?:the )?(?:(?:line segments|straight lines|lines|segments|rays) )?LINE and LINE bisect (?:the )?(?:angles? )ANGLE and (?:angle )?ANGLE(?:,? respectively)?",
+    "$1 is the bisector of angle $3. $2 is the bisector of angle $4",
+  ],
+  [
+    "the line makes angles of 50° and 62° with AB and AC → the line makes an angle 50° with AB and makes an angle 62° with AC",
+    "makes angles (?:of )?(\\d\\S*) and (\\d\\S*) with LINE and LINE",
+    "makes an angle $1 with $3 and makes an angle $2 with $4",
+  ],
+  [
     "the bisectors BO and CO of angle CBP and angle BCQ meet at O → the bisectors of angle CBP and angle BCQ meet at O",
     "bisectors POINTPOINT and POINT\\2(?= of [^.;]{3,50}? (?:meet|intersect|cut)(?: each other)? at (?:the point |a point )?\\2(?!\\p{L}))",
     "bisectors",

@@ -3,6 +3,16 @@ import { FIRST, MEET, NAMED, type Row, TO_FIND } from "./row";
 
 export const CIRCLES: readonly Row[] = [
   [
+    "PQ is a tangent to a circle. ABCD is inscribed in the circle → PQ is a tangent to a circle. ABCD is inscribed in this circle",
+    "(?<!(?:cent(?:re|er)|circle|circles) \\(?[A-Z][^]*)(?<=(?<!\\p{L})an? circle[^]*inscribed in )the (?=circle(?! [A-Z(]| with))",
+    "this ",
+  ],
+  [
+    "the arc BC has its centre at A → draw the arc BC with centre A",
+    "(?:the |an )?arc LINE has (?:its |the )?cent(?:re|er) (?:at )?POINT",
+    "draw the arc $1 with centre $2",
+  ],
+  [
     "the circles have radii 7 cm and 4 cm → the two circles have radii 7 cm and 4 cm",
     "the circles (?=have radi(?:i|us) )",
     "the two circles ",

@@ -5,6 +5,16 @@ const PROVE = `${FIRST}(prove|show|explain)(?: (?:that|why))?`;
 
 export const CLAIMS: readonly Row[] = [
   [
+    "show that triangle ABC is divided into four congruent triangles by joining D, E and F. → join D, E and F. show that triangle ABC is divided into four congruent triangles.",
+    "(prove|show) that ([^.;]*?),? by joining POINTS(?=[.;]|$)",
+    "join $3. $1 that $2",
+  ],
+  [
+    "if the non-parallel sides of a trapezium are equal, prove that it is cyclic → given isosceles trapezium ABCD. prove that it is cyclic",
+    `(?<!${NAMED}[^]*)(?:prove that )?if the (?:non-parallel|slant|slanting|oblique) sides of an? (trapezium|trapezoid) are equal(?: in length)?,?(?: then)? (?:(prove|show) that )?`,
+    "given isosceles $1 ABCD. prove that ",
+  ],
+  [
     "the bisectors enclose a rectangle. prove this. → prove that the bisectors enclose a rectangle.",
     `${FIRST}(?!(?:given|let|draw|prove|show|find) )([^.?!;]{10,200})\\. (prove|show) (?:this|it|that this is (?:always )?(?:so|true))(?: (?:statement|result|theorem))?(?=[.]|$)`,
     "$2 that $1",
@@ -23,16 +33,6 @@ export const CLAIMS: readonly Row[] = [
     "explain why the point P, where the bisectors of AB and BC meet, must lie on the bisector → the bisectors of AB and BC meet at P. prove that P lies on the bisector",
     `${PROVE} (?:the )?(?:point )?POINT,? where (the [^.,;]*?) (meet|intersect|cross),? (?:must )?(?:also )?lies?`,
     "$3 $4 at $2. prove that $2 lies",
-  ],
-  [
-    "prove that the quadrilateral formed by joining the midpoints of the sides of a quadrilateral ABCD, in order, is " +
-      "→ given quadrilateral ABCD. M, N, P and Q are the midpoints of AB, BC, CD and DA. prove that MNPQ is",
-    `
-      (?<!(?<!\\p{L})[MNPQ](?!\\p{L})[^]*)(prove|show) that (?:the )?(?:quadrilateral|figure|shape) (?:which is |that is )?
-        (?:formed|made|obtained|got) (?:by|when|on) (?:joining )?(?:the )?mid-?points of (?:the )?(?:adjacent |consecutive |four )?sides of (?:an? |the |any )?
-        (SHAPE) POINTPOINTPOINTPOINT(?:,? (?:are joined )?in order)?,? is
-    `,
-    "given $2 $4$5$6$7. M, N, P and Q are the midpoints of $4$5, $5$6, $6$7 and $7$4. $1 that MNPQ is",
   ],
   [
     "the point P, where the diagonals meet, is joined → the diagonals meet at P. P is joined",

@@ -3,6 +3,16 @@ import { FIRST, NAMED, ON, type Row } from "./row";
 
 export const FIGURES: readonly Row[] = [
   [
+    "ABCDE and ABPQRS are a regular pentagon and a regular hexagon on opposite sides of AB → the regular pentagon ABCDE and the regular hexagon ABPQRS are on opposite sides of AB",
+    "FIGURE and FIGURE are an? (SHAPE) and an? (SHAPE)(?= (?:on|with|which|that|sharing|drawn|lying))(?: drawn| lying)?",
+    "the $3 $1 and the $5 $2 are",
+  ],
+  [
+    "part of a regular polygon with centre O. AB is one of its sides → the isosceles triangle OAB with OA = OB",
+    "(?:part of )?an? regular polygon,? (?:with )?cent(?:re|er) POINT(?:\\.|,? and) POINTPOINT is (?:one of its sides|a side)(?: of (?:it|the polygon))?",
+    "the isosceles triangle $1$2$3 with $1$2 = $1$3",
+  ],
+  [
     "a regular hexagon ABCDEF and ABGH is a square inside it → a regular hexagon ABCDEF. allinside the hexagon draw the square ABGH",
     "(?<=(?:SHAPE FIGURE|FIGURE is an? SHAPE)(?!\\p{L})[^]*?)(?: and|,|\\.)? FIGURE is an? (SHAPE) (?:drawn |lying )?(inside|outside) (?:it|the [a-z]+)(?=[.,;]| and|$)",
     ". all$8 the $1$4 draw the $6 $5",
@@ -121,7 +131,7 @@ export const FIGURES: readonly Row[] = [
   ],
   [
     "with its corners on the circle → inscribed in the circle",
-    "(?:with|having) (?:its |the )?(?:vertices|corners) on (THING)",
+    "(?:with|having|has) (?:all )?(?:its |the )?(?:four |three )?(?:vertices|corners) on (THING)",
     "inscribed in $1",
   ],
   ["one of its sides → the side", "(?:each|any|all|one) of (?:the|its) (?:other )?sides", "the side"],

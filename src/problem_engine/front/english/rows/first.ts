@@ -230,7 +230,11 @@ export const AT_FIRST: readonly Row[] = [
     "given $1 $2 ",
   ],
   // What a thing is called
-  ["at the points E → at E", "(at|on) (?:the )?points (?=POINTS)", "$1 "],
+  [
+    "at the points E → at E",
+    "(at|on) (?:the )?(?:points|point(?= [A-Z](?!\\p{L}|,? (?:of|on|where|which) ))) (?=POINTS)",
+    "$1 ",
+  ],
   ["at A and then B → at A and B", "POINT and then (?=POINT)", "$1 and "],
   ["two other points on the circle → two points on the circle", "(two|three|four) other (?=points? )", "$1 "],
   [
@@ -264,6 +268,48 @@ export const AT_FIRST: readonly Row[] = [
     "equal in length → equal",
     "equal in (?:length|size|measure)|of (?:equal|the same) (?:length|size)s?(?=[.,;]| and)",
     "equal",
+  ],
+  [
+    "the medians BE and CF of an isosceles triangle ABC in which AB = AC meet at G → given an isosceles triangle ABC with AB = AC. the medians BE and CF of triangle ABC meet at G",
+    `
+      ${FIRST}([^.?!;]*? (?:of|in|inside) )(an?) ((?:[a-z-]+ )*?)(triangle|quadrilateral|trapezium|trapezoid) FIGURE
+        ,? (?:with|where|having|in which|such that) ((?:LINE|angle [A-Z]{1,3}) (?:=|∥) (?:[^.?!;,]|\\.(?=\\d))*?),? (?=(?:${MEET}|is|are|has|have|lies?)(?!\\p{L}))
+    `,
+    "given $2 $3$4 $5 with $6. $1$4 $5 ",
+  ],
+  [
+    "a chord is 6 cm from the centre → a chord AB is 6 cm from the centre",
+    `(?<!${NAMED}[^]*)(?<=(?<!\\p{L})a chord)(?= (?:(?:which|that) )?(?:(?:is|lies) )?(?:at )?(?:a distance of )?SIZES (?:away )?from the cent(?:re|er))(?![^]*${NAMED})`,
+    " AB",
+  ],
+  [
+    "from a point 17 cm from the centre → from a point P 17 cm from the centre",
+    `(?<!${NAMED}[^]*)(?<=from an? (?:external )?point)(?=,? (?:which is )?SIZES (?:away )?from the cent(?:re|er))(?![^]*${NAMED})`,
+    " P",
+  ],
+  [
+    "chord AB is 6 cm from the centre of a circle of radius 10 cm → given a circle with centre O and radius 10 cm. chord AB is 6 cm from O",
+    `
+      ${FIRST}(?<!(?<!\\p{L})O(?!\\p{L})[^]*)((?:[^.?!;]|\\.(?=\\d))*?SIZES (?:away )?from )(?:the )?cent(?:re|er) of (?:an? |the )circle (?:
+          of|with
+        ) (?:an? )?(radius|diameter) (?:of )?SIZES(?![^]*(?<!\\p{L})O(?!\\p{L}))
+    `,
+    "given a circle with centre O and $3 $4. $1O",
+  ],
+  [
+    "through the midpoint M of the side CD of a parallelogram ABCD, the line BM is drawn intersecting AC in L → M is the midpoint of the side CD of a parallelogram ABCD. the line BM intersecting AC in L",
+    `${FIRST}through (?:the |an? )(mid-?point|point) POINT ((?:of|on|inside|outside)(?![a-z]) [^.;,]*?),? (?:the|an? ) ?(?=(?:straight )?line LINE)((?:straight )?line LINE) is drawn`,
+    "$2 is the $1 $3. the $5",
+  ],
+  [
+    "vertices A, B and C are joined to vertices D, E and F respectively → join AD, BE and CF",
+    "(?:(?:the )?(?:vertices|points|corners) )?POINT, POINT and POINT are joined to (?:(?:the )?(?:vertices|points|corners) )?POINT, POINT and POINT(?:,? respectively)?",
+    "join $1$4, $2$5 and $3$6",
+  ],
+  [
+    "A and B are joined to C and D respectively → join AC and BD",
+    "(?:(?:the )?(?:vertices|points|corners) )?POINT and POINT are joined to (?:(?:the )?(?:vertices|points|corners) )?POINT and POINT,? respectively",
+    "join $1$3 and $2$4",
   ],
   ["as well as → and", "as well as", "and"],
   [

@@ -12,6 +12,11 @@ const CORNERS = "(?: from (?:one |a )?corner to (?:(?:the |an )?(?:diagonally )?
 
 export const JOURNEYS: readonly Row[] = [
   [
+    "two trees T and S. it is the same distance from both trees → two trees T and S. it is equidistant from T and S",
+    "(?<=(?<!\\p{L})POINT and POINT(?!\\p{L})[^]*?)(?:equidistant|(?:at )?the same distance|equally far) from (?:both(?: of them)?|them(?: both)?|each of them|the two)(?: [a-z]+s)?(?! [A-Z])",
+    "equidistant from $1 and $2",
+  ],
+  [
     "sails 10 km toward S25°E to reach the lighthouse L → sails 10 km toward S25°E to the lighthouse L",
     `(?<=(?:${GO})(?!\\p{L})[^.]*?),? (?:to reach|reaching|arriving at|and (?:reaches|arrives at)|until (?:it|he|she|they) (?:reach(?:es)?|arrives? at)) (?=(?:(?:an?|the) )?(?:[a-z]+ ){0,2}POINT)`,
     " to ",
@@ -425,7 +430,7 @@ export const JOURNEYS: readonly Row[] = [
   ["at first → ", "at first|originally|initially|to (?:begin|start) with", ""],
   [
     "climbs at an angle of 12° to → climbs making with the ground an angle 12° to",
-    "(climbs|rises|ascends|flies|slopes|goes|goesup|descends)( up| upwards| down)? at (?:an? )?(?:[a-z]+ )?angle (?:of )?SIZES(?! (?:to|with|above|below))",
+    "(climbs|rises|ascends|flies|takes off|slopes|goes|goesup|descends)( up| upwards| down)? at (?:an? )?(?:[a-z]+ )?angle (?:of )?SIZES(?! (?:to|with|above|below))",
     "$1 making with the ground an angle $3",
   ],
   [

@@ -354,6 +354,11 @@ export const NAMES_TOLD: readonly Row[] = [
     ",? (?:in which|where) ([^,.;]{3,40}),(?! (?:[A-Z]|angle|and) )(?! LINE )",
     " ($1)",
   ],
+  [
+    "triangle RST is isosceles with vertex angle S → triangle RST is isosceles at S",
+    "(?<=isosceles(?: triangle)?(?: FIGURE)?),? (?:with|and has) (?:(?:its |the |an? )?(?:vertex angle|apex|vertex)(?: at)? (?:angle )?POINT|angle POINT as (?:its |the )?(?:vertex angle|apex|vertex))(?! ?=)",
+    " at $2$3",
+  ],
   ["with apex A → isosceles at A", "with (?:its |the )?(?:apex|vertex) (?:at )?POINT", "isosceles at $1"],
   ["with right angle at B → right at B", "with (?:its |the |a )?right angle at POINT", "right at $1"],
   [

@@ -21,6 +21,11 @@ const LAW =
   "(?:the )?(?:(?:[A-Za-z'’–-]+ ){0,6}(?:[Tt]heorem|[Pp]ostulate|[Rr]ule|[Pp]roperty|properties|criterion|congruence|congruency|axiom|principle|test)s?|(?:SSS|SAS|ASA|AAS|SAA|CPCTC?)(?![A-Za-z]))";
 
 export const ON_PAPER: readonly Row[] = [
+  [
+    "construct an accurate drawing of a triangle ABC → draw a triangle ABC",
+    "(?:construct|make|draw|produce|do) an? (?:[a-z]+ ){0,2}(?:drawing|sketch|diagram|construction) of (?=(?:an?|the|any) )",
+    "draw ",
+  ],
   ["AB = CD. use the HL theorem. → AB = CD.", `${FIRST}(?:use|apply|remember|recall) ${LAW}[.)]+`, ""],
   [
     "by the mid-point theorem, DE ∥ BC → DE ∥ BC",
@@ -39,7 +44,7 @@ export const ON_PAPER: readonly Row[] = [
   ],
   [
     "write a two-column proof showing that AB = CD → prove that AB = CD",
-    `(?:write|give|complete|construct|set out) (?:an? )?(?:[a-z-]+ ){0,2}proof (?:showing|to show|that shows|to prove|of the fact)(?: that)?`,
+    `(?:write|give|complete|construct|set out) (?:an? )?(?:[a-z-]+ ){0,2}proof(?: (?:showing|to show|that shows|to prove|of the fact)(?: that)?|:)`,
     "prove that",
   ],
   [

@@ -103,6 +103,22 @@ export const PARALLELS: readonly Row[] = [
     `,
     "the line through $1 parallel to $4 meets $2 at $3. the line through $1 parallel to $2 meets $4 at $5",
   ],
+  ...[
+    ["AB", "LINE", "$4", "$4", "$5"],
+    ["AB and BC", "LINE and LINE", "$4", "$5", "$6"],
+  ].map(([told, ways, one, other, next]): Row => {
+    const at = (i: number) => `$${Number(next!.slice(1)) + i}`;
+    const put = (lines: readonly string[]) =>
+      `the line through ${lines[0]} ${lines[1]} to ${lines[2]} meets ${lines[3]} at ${lines[4]}`;
+    return [
+      `lines are drawn through D and C parallel to ${told} to meet AC at P and EF at R → ${put(["D", "parallel", "AB", "AC", "P"])}. ${put(["C", "parallel", told!.slice(-2), "EF", "R"])}`,
+      `
+        (?:the )?(?:two )?(?:straight )?lines(?: are)?(?: drawn)? through POINT and POINT,? (?:(?:are|and) )?(?:drawn )?(parallel|perpendicular) to ${ways}
+          ,?(?: to| and| which)* ${MEETING} LINE (?:at|in) POINT and LINE (?:at|in) POINT
+      `,
+      `${put(["$1", "$3", one!, at(0), at(1)])}. ${put(["$2", "$3", other!, at(2), at(3)])}`,
+    ];
+  }),
   [
     "AB and CD are parallel. a transversal EF crosses AB at G and CD at H → AB and CD are parallel. a transversal EF crosses AB at G and CD at H. G lies between A and B, H lies between C and D",
     `(?<=parallel[^]*)((?:transversal|line) LINE,? (?:which )?${MEETING} )POINTPOINT (?:at|in) POINT and POINTPOINT (?:at|in) POINT(?!\\p{L})(?![^]*(?:between|order))`,

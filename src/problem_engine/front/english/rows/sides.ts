@@ -54,15 +54,6 @@ export const SIDES: readonly Row[] = [
   ],
   ["opposite sides AD and BC → sides AD and BC", "opposite (?=sides LINE)", ""],
   [
-    "midpoints of the sides of rectangle PQRS are joined in order to form quadrilateral WXYZ " +
-      "→ given rectangle PQRS. W, X, Y and Z are the midpoints of PQ, QR, RS and SP. join WX, XY, YZ and ZW",
-    `
-      (?:the )?mid-?points of the (?:four |adjacent |consecutive )?sides of (?:an? |the )?(SHAPE) POINTPOINTPOINTPOINT are joined
-        (?:,? in order|,? in turn)?,? (?:to form|to make|to give|forming|making|giving) (?:an? |the )?(?:new |smaller )?SHAPE POINTPOINTPOINTPOINT
-    `,
-    "given $1 $3$4$5$6. $8, $9, $10 and $11 are the midpoints of $3$4, $4$5, $5$6 and $6$3. join $8$9, $9$10, $10$11 and $11$8",
-  ],
-  [
     "bisectors of the base angles of an isosceles triangle ABC (AB = AC) → bisectors of the angles B and C of an isosceles triangle ABC (AB = AC)",
     "base angles (of (?:an? |the )?(?:isosceles )?triangle POINTPOINTPOINT(?=[^.]*(?:\\2\\3 = \\2\\4|\\2\\4 = \\2\\3)))",
     "angles $3 and $4 $1",

@@ -3,6 +3,11 @@ import { MEET, MEETING, type Row, TO_FIND } from "./row";
 
 export const TANGENTS: readonly Row[] = [
   [
+    "the length PT of the tangent drawn from P to the circle is 10 cm → PT is a tangent to the circle, PT = 10 cm",
+    "(?:the )?length LINE of (?:the|an?) tangent(?: drawn)? from POINT to (the|an?) circle is SIZES",
+    "$1 is a tangent to $3 circle, $1 = $4",
+  ],
+  [
     "a straight line, which does not pass through T, touches the larger circle at A and the smaller circle at B → an external common tangent touches the larger circle at A and the smaller circle at B",
     "(?:an?|the) (?:straight )?line,?(?: (?:which does |that does )?not pass(?:ing)? through POINT,?)? touches (?=(?:the|one) (?:[a-z]+ )?circle at POINT and the )",
     "an external common tangent touches ",
@@ -127,7 +132,7 @@ export const TANGENTS: readonly Row[] = [
   // "the perpendicular bisector meets …" speaks of the one that was drawn.
   [
     "chord the chord is 16 → chord this chord is 16",
-    `the ((?:perpendicular )?bisector|perpendicular|altitude|median|tangent|chord|line|ray)(?= (?:${MEET}|is |passes|produced|mark|take|choose|at|so|such)|[.,;])(?<=\\1 [^]*\\1)`,
+    `the ((?:perpendicular )?bisector|perpendicular|altitude|median|tangent|chord|line|ray)(?= (?:${MEET}|is |passes|produced|mark|take|choose|so|such)|[.,;])(?<=\\1 [^]*\\1)`,
     "this $1",
   ],
   [

@@ -6,6 +6,32 @@ const AT_PARALLELS = "AB ∥ CD. the line EF meets AB at G and meets CD at H";
 
 export const UNNAMED: readonly Row[] = [
   [
+    "in a circle of radius 21 cm, an arc subtends an angle of 60° at the centre → given a circle with centre O and radius 21 cm. A and B lie on the circle, angle AOB = 60°",
+    `
+      (?<!${NAMED}[^]*)in an? circle of (radius|diameter) SIZES,? (?:an? |the )arc (?:subtends|makes) an angle of SIZES at the cent(?:re|er)(?: of the circle)?(?![^]*${NAMED})
+    `,
+    "given a circle with centre O and $1 $2. A and B lie on the circle, angle AOB = $3",
+  ],
+  [
+    "an arc of length 11 cm subtends an angle of 45° at the centre of a circle → given a circle with centre O. A and B lie on the circle, angle AOB = 45°",
+    `
+      (?<!${NAMED}[^]*)an? arc (?:(?:of length |which is )?SIZES (?:long )?)?(?:of a circle )?(?:subtends|makes) an angle of SIZES at the cent(?:re|er)(?: of (?:the|an?|its) circle)?(?![^]*${NAMED})
+    `,
+    "given a circle with centre O. A and B lie on the circle, angle AOB = $2",
+  ],
+  [
+    "the segment DE joins the midpoints of two sides of triangle ABC, BC = 8 → D and E are the midpoints of AB and AC in triangle ABC. join DE, BC = 8",
+    "(?:the )?(?:line |segment |line segment )?POINTPOINT joins the mid-?points of two sides of (?:an? |the )?triangle POINTPOINTPOINT(?=[^]*\\4\\5)",
+    "$1 and $2 are the midpoints of $3$4 and $3$5 in triangle $3$4$5. join $1$2",
+  ],
+  [
+    "one leg of a right triangle is 7 longer than the other leg → given triangle ABC right-angled at A. AC = AB + 7",
+    `
+      (?<!${NAMED}[^]*)one (?:leg|shorter side) of an? right(?:-angled)? triangle is SIZES (?:longer|more|greater) than (?:the|its) other(?: leg| one| side)?(?![^]*${NAMED})
+    `,
+    "given triangle ABC right-angled at A. AC = AB + $1",
+  ],
+  [
     "the hypotenuse of a 30°-60°-90° triangle is 18 cm. → the hypotenuse of the right triangle ABC is 18 cm. angle ABC = 60°.",
     `(?<!${NAMED}[^]*)(?:an? )?30°?-60°?-90°? triangle(?! [A-Z])(${ON})(?=[.;])`,
     "the right triangle ABC$1. angle ABC = 60°",
