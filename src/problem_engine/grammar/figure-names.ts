@@ -469,7 +469,7 @@ export class FigureNames {
     const base = corners.slice(1);
     if (told?.base) this.story.require({ things: base, misses: (at) => told.base!(base.map(at)) });
     if (corners.length === 3 && /nhọn/i.test(words)) this.story.choose(acute(corners));
-    if (corners.length === 4 && /thang/i.test(words))
+    if (corners.length === 4 && /thang|tứ giác/i.test(words))
       this.story.choose({ things: corners, holds: (at) => isConvex(corners.map(at)) });
   }
 

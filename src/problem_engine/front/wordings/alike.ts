@@ -390,6 +390,7 @@ export const ALIKE: readonly Repair[] = [
           ${WORD_START}[Tt]rên đường [^.;,]{0,80},
           |(?:^|[.;:?]~)(?:Trên|Từ|Trong|Về|Bên) (?:(?! (?:lấy|vẽ|gọi|cắt) )(?:[^.;]|;(?=[^()]{1,9}\)))){3,150},
         )~${named("verb", "gọi|lấy|trên(?= (?:[^.;,]|, (?=[A-Z])){2,60} (?:lấy|vẽ) )")}(?= )
+      |(?<=(?:^|[.;]~)(?:Gọi|Lấy|Vẽ) [^.;]{5,70}${WORD_START}(?:[A-Z]['′]?){2}) và ${named("verb", "gọi|lấy|vẽ|trên(?= [^.;,]{2,60} lấy )")}(?= (?!từ |qua |tia |chúng )[^.;]{2,80})
     `,
     ({ verb }) => `. ${capitalized(verb)}`,
   ),

@@ -153,8 +153,8 @@ export const LINE_USAGES: readonly Usage[] = [
   usage("{vẽ} {đường thẳng}", "{vẽ} được {đường thẳng}"),
   usage(
     "từ {M} {vẽ} {đường thẳng} {AB, CD} đến {cạnh AB}(?!~\\p{Ll})",
-    "từ {M} {vẽ} (?:đến|tới) {cạnh AB}(?<! (?:các|hai|cắt|tại|và|với)) {đường thẳng} {AB, CD}",
-    "{vẽ} từ {M} (?:đến|tới) {cạnh AB}(?<! (?:các|hai|cắt|tại|và|với)) {đường thẳng} {AB, CD}",
+    "từ {M} {vẽ} (?:đến|tới) {cạnh AB}(?<! (?:các|hai|cắt|tại|và|với|vẽ)| và (?:trên|từ|qua|vẽ|lấy|gọi) [^.;,]{2,40}) {đường thẳng} {AB, CD}",
+    "{vẽ} từ {M} (?:đến|tới) {cạnh AB}(?<! (?:các|hai|cắt|tại|và|với|vẽ)| và (?:trên|từ|qua|vẽ|lấy|gọi) [^.;,]{2,40}) {đường thẳng} {AB, CD}",
   ),
   usage("kéo dài {A}{B}, ta được", "{vẽ} {A}{B} (?:và|rồi) kéo dài(?:,)? ta (?:được|có)"),
   usage("đoạn {AB} {tia CB}, đường thẳng {AB}", "đoạn {AB} {tia CB}, (?:còn )?phần kéo dài của nó"),
