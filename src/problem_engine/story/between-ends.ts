@@ -32,6 +32,11 @@ export function betweenEnds(story: Story): readonly Choice[] {
   const ends = story.bodies.flatMap((body) => rimsOf(body).map(story.centre));
   const isOfBody = (end: Thing) =>
     ends.some((one) => areOne(one, end)) || /^(?:on rim|across)$/.test(sourceOf(end).formula?.how ?? "");
+  /** "Đường thẳng qua N vuông góc với PS": it has its place from N, and not N from it. */
+  const leadsOn = (line: Thing, at: Thing): boolean =>
+    line.isOpen === true &&
+    story.conditions.find(({ holder }) => holder === line)?.things.includes(at) === true &&
+    story.conditions.find(({ holder, things }) => holder && things.includes(at))?.holder !== line;
   /** Where the line runs along a side of a figure; "tia AB" and "đoạn AB" tell where the point is. */
   const sideOf = (line: Thing, at: Thing): readonly [Point, Point] | undefined => {
     const { formula } = sourceOf(line);
@@ -50,7 +55,7 @@ export function betweenEnds(story: Story): readonly Choice[] {
         isPoint(b) &&
         a.name &&
         b.name &&
-        story.holdersOf(at as Point).length === 1) ||
+        story.holdersOf(at as Point).filter((one) => !leadsOn(one, at)).length === 1) ||
       [a, b].every((end) => end && isOfBody(end)) ||
       [a, b].every((end) => end && isFree(end) && !isHeld(end, at));
     // "XY cắt AB tại X": it ends there, so nothing stands between.

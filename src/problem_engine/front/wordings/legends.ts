@@ -185,7 +185,8 @@ function nameThing(
     const isOneOfMany = MANY.test(before(said, found?.at ?? 0)) && !/,| và /u.test(names);
     // "E là trung điểm của AB, trung điểm của cạnh đối diện là F"
     const isNamed =
-      (IS_NAMED.test(before(said, found?.at ?? 0)) && !said.includes(thing)) ||
+      (IS_NAMED.test(before(said, found?.at ?? 0)) &&
+        (!said.includes(thing) || thing.startsWith("đường kính"))) ||
       // "chân của nó là H; …, chân của nó là K"
       (found && HAS_NAME.test(said.slice(found.end)));
     if (isOneOfMany || isNamed) return undefined;

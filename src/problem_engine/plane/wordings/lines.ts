@@ -76,6 +76,11 @@ export const STRAIGHT: readonly Repair[] = [
     ({ point }) => `Đường thẳng qua ${point} `,
   ),
   repair(
+    "Đường thẳng qua T vuông góc với AB cắt nó tại H → Đường thẳng qua T vuông góc với AB cắt AB tại H",
+    say`(?<=vuông góc với (?:\p{Ll}+ ){0,2}${run("line", 2)}(?:,| và)? (?:cắt|gặp) )(?:nó|(?:đường|đoạn) thẳng (?:này|đó|ấy))(?= (?:tại|ở)${END})`,
+    ({ line }) => line,
+  ),
+  repair(
     "Trên d, về phía Q so với OP, lấy điểm R → Trên d lấy điểm R (R và Q cùng phía đối với OP)",
     say`
       ,? (?:(?:nằm|ở) )?về phía (?:có )?(?:điểm )?${named("side", LABEL)} (?:so với|đối với|của) ${run("line", 2)},? (?:(?:người )?ta )?lấy (?:điểm )?

@@ -170,6 +170,26 @@ export const LINES: readonly Row[] = [
     "$3 is the midpoint of $4, $6 is the midpoint of $7. join $1",
   ],
   [
+    "the parallel to AC through T meets BC → the line through T parallel to AC meets BC",
+    "(?:the|an?) parallel(?: line)? to (?:the )?((?:line |side |segment )?LINE),? (?:drawn )?(?:through|from|at) (?:the )?(?:point |vertex )?POINT(?! and)",
+    "the line through $3 parallel to $1",
+  ],
+  [
+    "the parallel through T to AC meets BC → the line through T parallel to AC meets BC",
+    "(?:the|an?) parallel(?: line)? (?:drawn )?(?:through|from) (?:the )?(?:point |vertex )?POINT(?:,)? to (?=(?:the )?(?:line |side |segment )?LINE)",
+    "the line through $1 parallel to ",
+  ],
+  [
+    "the parallel to AC through the midpoint D → the line parallel to AC through the midpoint D",
+    "(?:the|an?) parallel(?: line)?(?= (?:drawn )?to (?:the )?(?:line |side |segment )?LINE)",
+    "the line parallel",
+  ],
+  [
+    "the parallels to AB and AC through M → the lines through M parallel to AB and AC",
+    "(?:the )?parallels(?: lines)? to (?:the )?((?:sides |lines )?LINE and LINE),? (?:drawn )?(?:through|from) (?:the )?(?:point )?POINT",
+    "the lines through $4 parallel to $1",
+  ],
+  [
     "line from O perpendicular → line through O perpendicular",
     "line from POINT (perpendicular|parallel)",
     "line through $1 $2",
