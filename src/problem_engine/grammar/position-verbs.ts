@@ -218,8 +218,10 @@ export const POSITION_VERBS: readonly Verb[] = [
   },
   /** "AB và CD không song song", "(ABCD) không vuông góc với đáy" */
   {
-    word: say`không ${said("how", "song song|trùng phương|vuông góc")}(?: với)?(?: nhau)?${END}`,
+    word: say`không ${said("how", "song song|trùng(?: phương| nhau)|vuông góc")}(?: với)?(?: nhau)?${END}`,
     read({ nouns, subjects }, { how = "" }) {
+      // "AB và CD là hai đường kính không trùng nhau": nothing that is drawn lies on another one.
+      if (/nhau/i.test(how)) return subjects;
       const objects = nouns.group(lie.isDirected);
       const pairs =
         objects.length > 0

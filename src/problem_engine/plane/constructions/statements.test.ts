@@ -315,6 +315,12 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   ["Cho (O) đường kính AB, các tiếp tuyến Ax, By. Qua điểm M thuộc (O) vẽ tiếp tuyến thứ ba cắt Ax, By tại C, D", "CM = CA, DM = DB, CM + MD = CD"],
   ["Cho (O) đường kính AB và M thuộc (O). AM và BM cắt các tiếp tuyến tại A và B lần lượt tại C, D", "AM + MC = AC, BC ⊥ AB, DA ⊥ AB"],
   ["Cho đoạn thẳng AB. Vẽ cung tròn tâm A bán kính AB, vẽ cung tròn tâm B bán kính BA, chúng cắt nhau tại D và E", "AD = AB = BD, AE = AB = BE, DE ⊥ AB"],
+  ["Từ điểm P nằm ngoài đường tròn (O) vẽ các tiếp tuyến PQ, PS tiếp xúc với đường tròn tại Q và S. Lấy N thuộc PQ. Đường thẳng qua N vuông góc với PS cắt nó tại T", "PN + NQ = PQ, NT ⊥ PS, PT + TS = PS"],
+  [`${T} Gọi D là một điểm bất kì trên đoạn BC và vẽ điểm E đối xứng với A qua B`, "BD + DC = BC, BA = BE, AB + BE = AE"],
+  [`${T} Gọi D là chân đường vuông góc kẻ từ B đến AC và trên tia đối của tia DB lấy điểm E sao cho DE = DB`, "BD ⊥ AC, AE = AB, BD + DE = BE"],
+  ["Cho tứ giác ABCD nội tiếp (O). Gọi BP là đường kính của đường tròn. Gọi DQ là đường kính của đường tròn", "OB + OP = BP, OD + OQ = DQ, OB = OD"],
+  ["Cho đường tròn (O) ngoại tiếp tứ giác ABCD. Gọi CM là đường kính của (O). Lấy điểm G sao cho C là trung điểm của AG", "AC + CG = AG, AC = CG, OC = OM"],
+  ["Triangle ABC. T is on AB. Let the parallel to AC through T meet BC at M", "TM // AC, BM + MC = BC"],
 ];
 
 it.each(STATEMENTS)("%s", (statement, told) => {
