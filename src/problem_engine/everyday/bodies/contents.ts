@@ -3,31 +3,24 @@ import type { Body } from "./read";
 import { hasWidth, heightOf, roomOf, sizesOf, solidsOf, withSizes } from "./solids";
 import type { Kind, Measure } from "./words";
 
-/** Which size is open, where only one is */
+/** What tells how large each kind is */
+const SIZED_BY: Partial<Record<Kind, readonly Measure[]>> = {
+  ball: ["radius"],
+  dome: ["radius"],
+  cube: ["edge"],
+  cylinder: ["radius", "height"],
+  cone: ["radius", "height"],
+  box: ["edge", "height"],
+  pyramid: ["edge", "height"],
+};
+/** Which size is open, where only one is; of a box nothing has to be told. */
 function openSize(body: Body): Measure | undefined {
-  const sides = sizesOf(body, "sides", "length", "width", "edge").length;
-  switch (body.kind) {
-    case "ball":
-    case "dome":
-      return hasWidth(body) ? undefined : "radius";
-    case "cube":
-      return sides > 0 ? undefined : "edge";
-    case "cylinder":
-    case "cone":
-      if (!hasWidth(body) && heightOf(body)) return "radius";
-      return hasWidth(body) && !heightOf(body) && !body.sizes.has("slant") ? "height" : undefined;
-    case "box":
-      if (sides === 0 && !body.sizes.has("height")) return "edge";
-      return !body.sizes.has("height") && (sides === 2 || (sides === 1 && /vuông/u.test(body.base)))
-        ? "height"
-        : undefined;
-    case "pyramid":
-      return sides === 1 && !["height", "slant", "apothem"].some((one) => body.sizes.has(one as Measure))
-        ? "height"
-        : undefined;
-    default:
-      return undefined;
-  }
+  const isBox = body.kind === "box";
+  const isHigh = isBox
+    ? sizesOf(body, "height")[0]
+    : (heightOf(body) ?? sizesOf(body, "slant", "apothem")[0]);
+  const open = SIZED_BY[body.kind!]?.filter((one) => !(one === "height" ? isHigh : hasWidth(body))) ?? [];
+  return open.length === 1 || isBox ? open[0] : undefined;
 }
 
 const UPRIGHT: readonly (Kind | undefined)[] = ["cylinder", "cone", "frustum", "box"];

@@ -114,12 +114,10 @@ type Flat = Extract<Solid, { form: "flat" }>;
 type Corner = readonly [number, number];
 /** So many times as long as wide */
 const LONG = 2;
-const rectangle = (x: number, y: number): readonly Corner[] => [
-  [-x, -y],
-  [x, -y],
-  [x, y],
-  [-x, y],
-];
+/** From corner to corner: `x, y, x, y, …` */
+const path = (...at: readonly number[]): readonly Corner[] =>
+  at.flatMap((x, i): readonly Corner[] => (i % 2 ? [] : [[x, at[i + 1]!]]));
+const rectangle = (x: number, y: number) => path(-x, -y, x, -y, x, y, -x, y);
 const regular = (count: number, side: number): readonly Corner[] => {
   const radius = side / (2 * Math.sin(Math.PI / count));
   return Array.from({ length: count }, (_, i): Corner => {
@@ -275,32 +273,11 @@ function box(body: Body, near?: Reach): readonly Solid[] {
   const sides = [across[0] ?? told[0] ?? edge, across[1] ?? told[1] ?? edge];
   const some = sides.find(Boolean) ?? high ?? 1;
   const [x, y] = sides.map((side, i) => (side ?? (near ? 2 * near[i]! : some)) / 2) as [number, number];
-  // A pool: "chỗ nông sâu 1,2 m, chỗ sâu nhất 2 m"
-  if (high && deep && heights.some(({ place }) => place === "deep"))
-    return [
-      lying(
-        [
-          [0, 0],
-          [0, deep],
-          [2 * x, deep],
-          [2 * x, deep - high],
-        ],
-        2 * y,
-      ),
-    ];
-  // A shed: "phía trước cao 3 m, phía sau cao 2,4 m"
-  if (high && deep && heights.some(({ place }) => place === "end"))
-    return [
-      lying(
-        [
-          [0, 0],
-          [2 * y, 0],
-          [2 * y, deep],
-          [0, high],
-        ],
-        2 * x,
-      ),
-    ];
+  // A pool: "chỗ nông sâu 1,2 m, chỗ sâu nhất 2 m"; a shed: "phía trước cao 3 m, phía sau cao 2,4 m"
+  const isPool = heights.some(({ place }) => place === "deep");
+  if (high && deep && isPool && !isBack)
+    return [lying(path(0, 0, 0, deep, 2 * x, deep, 2 * x, deep - high), 2 * y)];
+  if (high && deep && isShed(body)) return [lying(path(0, 0, 2 * y, 0, 2 * y, deep, 0, high), 2 * x)];
   const upright = edge && sizeOf(body, "length") && !sizeOf(body, "width") ? edge : undefined;
   // "Tấm đệm dài 2 m, rộng 1,6 m, dày 15 cm"
   const height =
@@ -316,34 +293,17 @@ function box(body: Body, near?: Reach): readonly Solid[] {
 
 /** A roof lies along the longer side of its house, what stands for itself on its widest side. */
 function prism(body: Body, near?: Reach): Solid | undefined {
-  // "Mỗi tầng là một hình lăng trụ bát giác đều": no roof
+  // "Mỗi tầng là một hình lăng trụ bát giác đều", "khúc gỗ được đẽo thành hình lăng trụ tứ giác đều": no roof
   const corners = SIDES.find(([word, count]) => count > 4 && word.test(body.base))?.[1];
-  if (near && corners) {
-    const face = regular(corners, 2 * near[0] * Math.sin(Math.PI / corners));
-    return between(face, face, heightOf(body) ?? near[0]);
-  }
-  // "Khúc gỗ hình trụ được đẽo thành hình lăng trụ tứ giác đều"
-  if (near && /tứ giác/u.test(body.base)) {
-    const face = rectangle(...near);
+  if (near && (corners || /tứ giác/u.test(body.base))) {
+    const face = corners ? regular(corners, 2 * near[0] * Math.sin(Math.PI / corners)) : rectangle(...near);
     return between(face, face, heightOf(body) ?? near[0]);
   }
   if (near) {
     const [x, y] = near;
     const half = Math.min(x, y);
     const height = heightOf(body) ?? riseOf(sizeOf(body, "slant"), half) ?? half;
-    return between(
-      rectangle(x, y),
-      x < y
-        ? [
-            [0, -y],
-            [0, y],
-          ]
-        : [
-            [-x, 0],
-            [x, 0],
-          ],
-      height,
-    );
+    return between(rectangle(x, y), x < y ? path(0, -y, 0, y) : path(-x, 0, x, 0), height);
   }
   const own = ramp(body) ?? ofFaces(body);
   if (own) return own;
@@ -376,14 +336,7 @@ function ramp(body: Body): Solid | undefined {
   const run = sizeOf(body, "edge", "length") ?? (rise && riseOf(slope, rise));
   const high = rise ?? (run && riseOf(slope, run));
   if (!run || !high) return undefined;
-  return lying(
-    [
-      [0, 0],
-      [run, 0],
-      [run, high],
-    ],
-    sizeOf(body, "width") ?? run / 2,
-  );
+  return lying(path(0, 0, run, 0, run, high), sizeOf(body, "width") ?? run / 2);
 }
 
 /** "Hai mặt lịch là hai hình chữ nhật 24 cm × 16 cm, mặt đế là hình chữ nhật 24 cm × 10 cm": as long as both of them are */
@@ -395,15 +348,7 @@ function ofFaces({ sizes }: Body): Solid | undefined {
   const rest = [one.value + other.value - long, third.value + fourth.value - long];
   const [slope, floor] = (third.place === "both" ? rest.toReversed() : rest) as [number, number];
   const rise = riseOf(slope, floor / 2);
-  return (rise &&
-    lying(
-      [
-        [0, 0],
-        [floor, 0],
-        [floor / 2, rise],
-      ],
-      long,
-    )) as Solid | undefined;
+  return (rise && lying(path(0, 0, floor, 0, floor / 2, rise), long)) as Solid | undefined;
 }
 
 /** What of prisms lies on a side */
@@ -431,20 +376,10 @@ function sectionOf(body: Body): readonly Corner[] | undefined {
     if (!a || !b || !rise) return undefined;
     const [low, top] = isDitch ? [a, b] : [b, a];
     const aside = /thang vuông/u.test(base) ? 0 : (low - top) / 2;
-    return [
-      [0, 0],
-      [low, 0],
-      [aside + top, rise],
-      [aside, rise],
-    ];
+    return path(0, 0, low, 0, aside + top, rise, aside, rise);
   }
   if (!a || (!/tam giác/u.test(base) && !body.names.some((name) => LYING.test(name)))) return undefined;
-  if (/tam giác vuông/u.test(base) && b && !c)
-    return [
-      [0, 0],
-      [b, 0],
-      [b, a],
-    ];
+  if (/tam giác vuông/u.test(base) && b && !c) return path(0, 0, b, 0, b, a);
   const slant = sizeOf(body, "slant");
   const [left, right, floor] =
     /đều/u.test(base) && !b ? [a, a, a] : a === b ? [a, b, c] : b ? [b, c, a] : [slant, slant, a];
@@ -452,13 +387,7 @@ function sectionOf(body: Body): readonly Corner[] | undefined {
   const top = left && right && floor ? riseOf(left, Math.abs(foot)) : high;
   // A trough stands on its edge.
   const [side, tip] = isDitch ? [top, 0] : [0, top];
-  return top
-    ? [
-        [0, side!],
-        [floor ?? a, side!],
-        [foot, tip!],
-      ]
-    : undefined;
+  return top ? path(0, side!, floor ?? a, side!, foot, tip!) : undefined;
 }
 
 const isShed = ({ sizes }: Body): boolean => (sizes.get("height") ?? []).some(({ place }) => place === "end");
@@ -471,13 +400,7 @@ function gable(body: Body): readonly Corner[] | undefined {
   const isRoofFirst = body.base.indexOf("tam giác") < body.base.indexOf("chữ nhật");
   const [wall, roof] = isRoofFirst ? heights.toReversed() : heights;
   if (!wide || !wall || !roof) return undefined;
-  return [
-    [0, 0],
-    [wide, 0],
-    [wide, wall],
-    [wide / 2, wall + roof],
-    [0, wall],
-  ];
+  return path(0, 0, wide, 0, wide, wall, wide / 2, wall + roof, 0, wall);
 }
 
 /** The solid, and the room in it if that was told; `near` is how far what it stands on reaches. */
