@@ -3,7 +3,16 @@ import { vec3 } from "../../../common/vec3";
 import { anyCase, first, named } from "../../text/phrase";
 import { each } from "./counted";
 import type { Body } from "./read";
-import { hasWidth, heightOf, type Piece, type Reach, reachOf, solidsOf, withSizes } from "./solids";
+import {
+  hasWidth,
+  heightOf,
+  type Piece,
+  type Reach,
+  reachOf,
+  rectangle,
+  solidsOf,
+  withSizes,
+} from "./solids";
 import { isCap } from "./stacked";
 
 export const CARVED = anyCase`(?<!\p{L})(?:khoét|khoan|đục|lỗ|lõi|ruột(?: \p{Ll}+)? (?:là|có)|rỗng|lấy đi|ở (?:chính )?giữa có|cắt (?:bỏ|đi|bớt) (?:ở|tại)|(?<!trong )lòng(?: \p{Ll}+){0,2} là)(?!\p{L})`;
@@ -14,12 +23,6 @@ const FROM_BELOW = /(?<!\p{L})(?:mặt|phía|bên) (?:dưới|đáy)(?: \p{Ll}+)
 const TIP_ABOVE = anyCase`(?<!\p{L})(?:đỉnh[^.;,]{0,30} (?:đáy|mặt) trên|(?:cùng|chung) (?:mặt )?đáy)(?!\p{L})`;
 /** "cắt bỏ ở một góc một khối lập phương cạnh 5 cm" */
 const IN_CORNERS = anyCase`(?<!\p{L})(?:ở|tại) ${named("count", "một|mỗi|các|bốn|tám")} (?:góc|đỉnh)(?!\p{L})`;
-const CORNERS = [1, -1].flatMap((up) => [
-  [1, -1, up],
-  [1, 1, up],
-  [-1, 1, up],
-  [-1, -1, up],
-]) as readonly (readonly [number, number, number])[];
 /** "đầu bút được gọt thành hình nón cao 2 cm" */
 const SHARPENED = anyCase`(?<!\p{L})(?:đầu|mũi|ngọn)(?: \p{Ll}+){0,3} (?:gọt|vót|chuốt|mài|đẽo|tiện)(?: \p{Ll}+)? thành(?!\p{L})`;
 export function carved(outer: Body, inner: readonly Body[], text: string): readonly Piece[] {
@@ -40,11 +43,11 @@ export function carved(outer: Body, inner: readonly Body[], text: string): reado
   const [cut] = corner && tip && !more ? solidsOf(tip) : [];
   if (cut?.form === "flat" && block.form === "flat") {
     const [u, v] = reachOf(cut);
-    const places = CORNERS.slice(0, { một: 1, bốn: 4 }[corner!.count.toLowerCase()] ?? 8);
-    const up = block.height - cut.height;
+    const places = rectangle(x - u, y - v).slice(corner!.count === "một" ? 3 : 0);
+    const levels = [block.height - cut.height, ...(/^[mb]/u.test(corner!.count) ? [] : [0])];
     return [
       { solid: block, at: vec3(0, 0, 0) },
-      ...places.map(([i, k, z]) => ({ solid: cut, at: vec3(i * (x - u), k * (y - v), z > 0 ? up : 0) })),
+      ...levels.flatMap((z) => places.map(([dx, dy]) => ({ solid: cut, at: vec3(dx, dy, z) }))),
     ];
   }
   // "một thanh gỗ có đáy là hình vuông lớn nhất": its corners lie on the round side.

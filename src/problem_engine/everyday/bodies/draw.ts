@@ -14,9 +14,9 @@ import { lostSizes } from "./lost-sizes";
 import { CUT_CROSS, STUCK, TILTED } from "./marks";
 import { type Body, IDLE, readBodies } from "./read";
 import { COMPARED, FILLED_TO } from "./shares";
-import { hasWidth, type Mark, type Piece, reachOf, type Solid } from "./solids";
+import { type Mark, type Piece, reachOf, type Solid } from "./solids";
 import { standTogether } from "./stand";
-import { ALONG_SIDE, type Kind, type Measure } from "./words";
+import { ALONG_SIDE, type Kind } from "./words";
 
 /** How long the figure is, in its own units */
 const SIZE = 4;
@@ -288,15 +288,6 @@ function withoutNext(body: Body, _: number, all: readonly Body[]): Body {
 
 const INTO_ONE = /(?<!\p{L})vào(?: (?:vừa|khít|trong|một|chiếc|cái))*\s*$/iu;
 
-/** "Thùng gồm hai hình nón cụt bằng nhau. Đường kính hai đầu thùng là 50 cm": how wide the whole is, its parts are. */
-function asWide(parts: readonly Body[], whole?: Body): readonly Body[] {
-  const wide = [...(whole?.sizes ?? [])].filter(([measure]) => ACROSS.includes(measure));
-  return parts.some(hasWidth)
-    ? parts
-    : parts.map((part) => ({ ...part, sizes: new Map([...wide, ...part.sizes]) }));
-}
-const ACROSS: readonly Measure[] = ["radius", "diameter", "girth", "edge"];
-
 /** "Nếu muốn đặt chiếc cúp vào một hộp cao 20 cm thì có vừa không?": that box is no part of it. */
 const WHETHER = anyCase`
   (?<=[.;] )[^.;?]*(?<!\p{L})(?:vào|trong|qua)(?: \p{Ll}+)? một [^.;?]*(?:vừa|lọt|được|đủ)[^.;?]* không~\?
@@ -361,7 +352,7 @@ function drawTold(typed: string, least: number): SpaceFigureCode | undefined {
   if (least > 1 && parts.length < least) return undefined;
   const length = whole && (whole.sizes.get("length") ?? whole.sizes.get("height"))?.[0]?.value;
   const things = standTogether(
-    parts[0] || !whole ? asWide(parts, whole).map(aboveWater) : [aboveWater(whole)],
+    parts[0] || !whole ? parts.map(aboveWater) : [aboveWater(whole)],
     text,
     length,
   );

@@ -5,7 +5,7 @@
 import { anyCase } from "../../text/phrase";
 import { type Body, ROUND, readBodies } from "./read";
 import { sizeOf, sizesOf, withSizes } from "./solids";
-import type { Kind, Measure } from "./words";
+import type { Measure } from "./words";
 
 const FORMED = anyCase`(?<!\p{L})(?:cuộn|cuốn|uốn|gò|quấn|khum|gấp|gập|dán|hàn|ghép|trải(?: phẳng)?|khai triển)(?!\p{L})`;
 /** "cắt bỏ hình quạt góc 120° rồi dán phần còn lại" */
@@ -119,14 +119,6 @@ export function tellsSolid(text: string): boolean {
     return isSure || (kind === "frustum" ? isTube : kind === "stump" || (wide && high));
   };
   const bodies = formed(readBodies(text) ?? [], text) ?? [];
-  return bodies.some((body) => FILLED.includes(body.kind) && isMeasured(body));
+  return bodies.some((body) => FILLED.has(body.kind) && isMeasured(body));
 }
-const FILLED: readonly (Kind | undefined)[] = [
-  "cone",
-  "cylinder",
-  "frustum",
-  "box",
-  "prism",
-  "pyramid",
-  "stump",
-];
+const FILLED = new Set<string | undefined>("cone cylinder frustum box prism pyramid stump".split(" "));

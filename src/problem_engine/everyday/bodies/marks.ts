@@ -1,9 +1,19 @@
 /** What is in, on or around a solid: water, a stick, a ribbon, an ant on its side. */
-import { type Vec3, vec3 } from "../../../common/vec3";
+import { lerp, type Vec3, vec3 } from "../../../common/vec3";
 import { anyCase, first, named } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 import type { Body } from "./read";
-import { floorOf, levelCut, type Mark, type Piece, reachOf, sizeOf, sizesOf, topOf } from "./solids";
+import {
+  floorOf,
+  levelCut,
+  type Mark,
+  type Piece,
+  reachOf,
+  rectangle,
+  sizeOf,
+  sizesOf,
+  topOf,
+} from "./solids";
 import { walkOn } from "./walks";
 import { NUMBER_WORDS } from "./words";
 
@@ -11,12 +21,8 @@ import { NUMBER_WORDS } from "./words";
 export const MOST = 12;
 const COUNT = `\\d{1,2}|${NUMBER_WORDS}`;
 
-const rectangle = ([x, y]: readonly [number, number], z: number, { x: dx, y: dy }: Vec3): readonly Vec3[] => [
-  vec3(dx - x, dy - y, z),
-  vec3(dx + x, dy - y, z),
-  vec3(dx + x, dy + y, z),
-  vec3(dx - x, dy + y, z),
-];
+const levelFace = (x: number, y: number, z: number, at: Vec3): readonly Vec3[] =>
+  rectangle(x, y).map(([dx, dy]) => vec3(at.x + dx, at.y + dy, z));
 
 /** The surface of water that stands so high in it */
 function waterIn(piece: Piece, level: number): Mark | undefined {
@@ -25,7 +31,7 @@ function waterIn(piece: Piece, level: number): Mark | undefined {
   const up = vec3(at.x, at.y, floorOf(piece) + level);
   if (piece.lies && solid.form === "round") {
     const half = Math.sqrt(solid.low ** 2 - (solid.low - level) ** 2);
-    return { face: rectangle([solid.height / 2, half], up.z, vec3(at.x + solid.height / 2, at.y, 0)) };
+    return { face: levelFace(solid.height / 2, half, up.z, vec3(at.x + solid.height / 2, at.y, 0)) };
   }
   const share = isTurned ? 1 - level / solid.height : level / solid.height;
   if (solid.form === "ball") {
@@ -91,19 +97,14 @@ const TO_SIDES = anyCase`${ACROSS_FACE}(?:[^.;]{0,40}) (?:đường trung bình|
 /** Where the knife goes down, on the top of a box and on its sides */
 function cutsOn({ solid, at }: Piece, text: string): readonly Mark[] {
   if (solid.form !== "flat" || solid.corners.length !== 8 || !CUT_CROSS.test(text)) return [];
-  const [x, y] = reachOf(solid);
-  const place = (i: number, k: number, z = solid.height) => vec3(at.x + i * x, at.y + k * y, at.z + z);
-  const sides = [
-    [1, 0],
-    [0, 1],
-  ] as const;
+  const top = levelFace(...reachOf(solid), at.z + solid.height, at);
+  const middles = top.map((corner, i) => lerp(corner, top[(i + 1) % 4]!, 0.5));
+  const down = ({ x, y }: Vec3) => vec3(x, y, at.z);
+  const across = ([a, b, c, d]: readonly Vec3[]) => [[a!, c!] as const, [b!, d!] as const];
   return [
-    ...(TO_CORNERS.test(text) ? [1, -1] : []).map((k) => ({ line: [place(-1, k), place(1, -k)] }) as const),
-    ...(TO_SIDES.test(text) ? sides : []).flatMap(([i, k]) => [
-      { line: [place(-i, -k), place(i, k)] } as const,
-      { line: [place(i, -k), place(i, -k, 0)] } as const,
-    ]),
-  ];
+    ...(TO_CORNERS.test(text) ? across(top) : []),
+    ...(TO_SIDES.test(text) ? [...across(middles), ...middles.map((end) => [end, down(end)] as const)] : []),
+  ].map((line) => ({ line }));
 }
 
 /** "cắm một ống hút từ một góc của mặt trên đến góc đối diện ở đáy": how long it is, is asked. */

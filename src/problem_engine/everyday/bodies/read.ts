@@ -6,8 +6,8 @@ import { MILLIMETRES, parseDecimal } from "../../text/lengths";
 import { all, anyCase, first, named, type Phrase, phrase, rewrite } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 import { note } from "../../text/trace";
+import { contentsIn } from "./contents";
 import { fillShares, half, type Share, sharesIn } from "./shares";
-import { contentsIn } from "./volumes";
 import {
   isGabled,
   type Kind,
@@ -191,11 +191,7 @@ class Reading {
     const [{ at, text: said }] = group as [Mention];
     const lead = this.text.slice(Math.max(0, at - 60), at);
     const shape = group.find((one) => one.isSure);
-    // "Bể hình trụ có nắp hình nón. Thân bể cao 2 m": most of what was told, and no other thing
-    const isPart =
-      group[0]?.high === 0 &&
-      group.slice(1).some((one) => this.bodies.some((body) => body.names.includes(nameOf(one.text))));
-    const kind = shape?.kind ?? (isPart ? undefined : group.find((one) => one.kind)?.kind);
+    const kind = shape?.kind ?? group.find((one) => one.kind)?.kind;
     // "Trên nóc tủ": that is below.
     const high = ONTO.test(lead) ? -1 : group.find((one) => one.high !== undefined)?.high;
     // "hai khối gỗ hình nón và hình trụ": one of each
@@ -273,15 +269,13 @@ class Reading {
       (AGAIN.test(lead) || !many || body.sizes.size === 0);
     // "có cùng đáy với phần dưới và cao 4,5 m"
     if (known && !shape && SHARES.test(lead)) return;
-    // "Hình nón cụt đặt dưới hình nón: phần dưới là hình nón cụt": the same, by another name
-    const isBare = (body: Body) => isAlike(body) && body.names.length + body.sizes.size === 0;
     const isIts =
       high !== undefined &&
       shape &&
       OWN_PART.test(lead) &&
       this.last?.kind === kind &&
       !(this.last?.isSure || this.last?.isWhole);
-    const same = known ?? (isIts ? this.last : this.bodies.findLast(names.length > 0 ? isBare : isAlike));
+    const same = known ?? (isIts ? this.last : names.length > 0 ? undefined : this.bodies.findLast(isAlike));
     // "Mái hình nón có cùng đáy với hình trụ và cao 1,5 m": what follows is still told of the roof.
     if (same && this.last && same !== this.last && SHARES.test(lead)) return;
     if (known && INTO.test(lead)) known.isFilled = true;

@@ -117,7 +117,7 @@ const LONG = 2;
 /** From corner to corner: `x, y, x, y, …` */
 const path = (...at: readonly number[]): readonly Corner[] =>
   at.flatMap((x, i): readonly Corner[] => (i % 2 ? [] : [[x, at[i + 1]!]]));
-const rectangle = (x: number, y: number) => path(-x, -y, x, -y, x, y, -x, y);
+export const rectangle = (x: number, y: number) => path(-x, -y, x, -y, x, y, -x, y);
 const regular = (count: number, side: number): readonly Corner[] => {
   const radius = side / (2 * Math.sin(Math.PI / count));
   return Array.from({ length: count }, (_, i): Corner => {

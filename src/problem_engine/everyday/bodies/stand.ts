@@ -32,14 +32,14 @@ const POURED = anyCase`
 const JOINED = anyCase`
   (?<!\p{L})(?:
       gồm|ghép|gắn|chồng|chụp|úp|dán|nối|hàn|nằm giữa|hai đầu|(?:lên|phía|bên|đặt|ở) trên
-      |(?:trên|lên) (?:một|mặt|nóc|nắp|đỉnh|miệng)|trên \p{Ll}+ (?:đặt|gắn|dựng)
+      |(?:trên|lên) (?:một|mỗi|mặt|nóc|nắp|đỉnh|miệng)|trên \p{Ll}+ (?:đặt|gắn|dựng)
       |(?<!toàn )phần(?! (?:trăm|không gian|còn|trống|gỗ|nước|giấy|thừa|bỏ))|mái|nắp|nóc|tầng|thân|đế|chân|chung|trùng
       |nhô|mỗi đầu
     )(?!\p{L})
 `;
 /** Of several equal things: "ba tầng chồng lên nhau", "hai hình chóp chung đáy" */
 const STACKED = anyCase`(?<!\p{L})(?:đồng hồ cát|chồng|tầng|bậc|úp|chung|nối|ghép bởi|ghép từ|(?:với|vào) nhau|trùng đáy|đáy(?: \p{Ll}+){0,2} trùng|áp đáy)(?!\p{L})`;
-const ON_TOP = anyCase`(?<!\p{L})(?:(?:đặt|gắn|dựng|đứng|nằm) (?:trên|lên)(?! (?:mặt )?(?:bàn|đất|sàn|nền|quả)(?!\p{L}))|hai đầu|gắn|đội|đỉnh|(?:trên|lên) (?:một|nóc|nắp|miệng)|trên \p{Ll}+ (?:đặt|gắn|dựng)|(?:phía|bên|ở|lên) trên)(?!\p{L})`;
+const ON_TOP = anyCase`(?<!\p{L})(?:(?:đặt|gắn|dựng|đứng|nằm) (?:trên|lên)(?! (?:mặt )?(?:bàn|đất|sàn|nền|quả)(?!\p{L}))|hai đầu|gắn|đội|đỉnh|(?:trên|lên) (?:một|mỗi|nóc|nắp|miệng)|trên \p{Ll}+ (?:đặt|gắn|dựng)|(?:phía|bên|ở|lên) trên)(?!\p{L})`;
 const HELD = anyCase`(?<!\p{L})(?:xây|ốp|đựng|chứa|chở|đặt|thả|bỏ|xếp|để|nằm|lọt|nhúng|trong|vào|khít)(?!\p{L})`;
 /** "xếp 27 khối nhỏ thành một khối lớn" */
 const BUILT = anyCase`(?<!\p{L})(?:xếp|ghép|cắt|chia|xẻ|cưa)[^.;]{0,60} thành|được (?:ghép|tạo|xếp) (?:từ|bởi|bằng)(?!\p{L})`;
