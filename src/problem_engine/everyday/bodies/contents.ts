@@ -21,11 +21,7 @@ const HOLDS = anyCase`
     )~${named("amount", "\\d+(?: \\d{3})*(?:,\\d+)?")}~${named("pi", "π?")}~${named("unit", UNIT)}
 `;
 
-interface Content {
-  readonly at: number;
-  readonly content: number;
-}
-export const contentsIn = (text: string): readonly Content[] =>
+export const contentsIn = (text: string) =>
   all(HOLDS, text).map(({ at, amount, pi, unit }) => ({
     at,
     content:
@@ -34,24 +30,16 @@ export const contentsIn = (text: string): readonly Content[] =>
       (UNITS.find(([word]) => word.test(unit.toLowerCase()))?.[1] ?? Number.NaN),
   }));
 
-/** What tells how large each kind is */
-const SIZED_BY: Partial<Record<Kind, readonly Measure[]>> = {
-  ball: ["radius"],
-  dome: ["radius"],
-  cube: ["edge"],
-  cylinder: ["radius", "height"],
-  cone: ["radius", "height"],
-  box: ["edge", "height"],
-  pyramid: ["edge", "height"],
-};
+const ROUND: readonly (Kind | undefined)[] = ["ball", "dome", "cylinder", "cone"];
 /** Which size is open, where only one is; of a box nothing has to be told. */
 function openSize(body: Body): Measure | undefined {
-  const isBox = body.kind === "box";
-  const isHigh = isBox
-    ? sizesOf(body, "height")[0]
-    : (heightOf(body) ?? sizesOf(body, "slant", "apothem")[0]);
-  const open = SIZED_BY[body.kind!]?.filter((one) => !(one === "height" ? isHigh : hasWidth(body))) ?? [];
-  return open.length === 1 || isBox ? open[0] : undefined;
+  const { kind } = body;
+  const isFlat = kind === "cube" || kind === "box" || kind === "pyramid";
+  const high = kind === "box" ? sizesOf(body, "height")[0] : heightOf(body);
+  const isHigh = kind === "ball" || kind === "dome" || kind === "cube" || body.sizes.has("slant") || high;
+  if (!isFlat && !ROUND.includes(kind)) return undefined;
+  if (hasWidth(body)) return isHigh ? undefined : "height";
+  return isHigh || kind === "box" ? (isFlat ? "edge" : "radius") : undefined;
 }
 
 const UPRIGHT: readonly (Kind | undefined)[] = ["cylinder", "cone", "frustum", "box"];

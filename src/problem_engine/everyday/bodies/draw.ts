@@ -117,10 +117,8 @@ class Sketch {
     return name;
   }
   private addLine(one: Vec3, other: Vec3, isDashed?: boolean): void {
-    const [from, to] = [one, other].map((end) => this.corners.get(keyOf(end)) ?? this.point(end)) as [
-      string,
-      string,
-    ];
+    const ending = (end: Vec3) => this.corners.get(keyOf(end)) ?? this.point(end);
+    const [from, to] = [ending(one), ending(other)];
     this.steps.push({ op: "connect", from, to, ...(isDashed && { isDashed }) });
   }
 
@@ -250,19 +248,13 @@ const MORE_TOLD = anyCase`
     (?<!tháp )nghiêng|bên (?:hông|sườn)|phình|thắt eo|thiết diện|mặt cắt|cắt (?:đi|bớt|rời|bởi|qua|nhau|mặt|hình|khối)
     |mặt phẳng(?! (?:nằm )?ngang)|(?:hai|khác) phía|(?<!con )quay|lật ngược|theo hai cách|đường chéo|song song
     |vuông góc|cung|dây (?:cung|AB)
-    |parabol
-    |elip
-    |đồ thị
+    |parabol|elip|đồ thị|hàm|tọa độ|tiếp tuyến|ngoại tiếp
     |phần tư (?:của )?(?:một )?(?:hình|khối|mặt) (?:trụ|cầu|nón)
-    |hàm
-    |tọa độ
     |trục(?! lăn)
-    |góc(?! vuông)
+    |(?<!(?:tủ|kệ|ghế) )góc(?! vuông)
     |tâm(?! (?:của )?(?:(?:hai|mỗi|một|các) )?(?:mặt|đáy))
     |(?<!(?:khoét|đục|tiện|khoan|đào|lõm|rỗng)[^]{0,200})đỉnh (?:là|trùng(?: với)?|(?:nằm |đặt )?(?:ở|tại)) tâm (?:của )?(?:mặt )?đáy
-    |tiếp tuyến
     |nội tiếp(?! (?:trong )?(?:(?:đường|hình) tròn )?(?:mặt )?đáy)
-    |ngoại tiếp
     |gấp (?:đôi|rưỡi|hai|ba|bốn|năm|\d|lên(?! thành))
     |(?:cao|dài|rộng|sâu|kính)(?: \p{Ll}+){0,4} (?:bằng|hơn|kém) (?:một |nửa |\p{Ll}+ phần |\p{Ll}+ lần )*(?:chiều|đường kính|cạnh|nửa|chu vi|\p{Ll}+ phần)
   )(?!\p{L})
@@ -351,17 +343,11 @@ function drawTold(typed: string, least: number): SpaceFigureCode | undefined {
   const parts = lowest ? [{ ...lowest, sizes: new Map([...lowest.sizes, ...water]) }, ...others] : [];
   if (least > 1 && parts.length < least) return undefined;
   const length = whole && (whole.sizes.get("length") ?? whole.sizes.get("height"))?.[0]?.value;
-  const things = standTogether(
-    parts[0] || !whole ? parts.map(aboveWater) : [aboveWater(whole)],
-    text,
-    length,
-  );
+  const bodies = parts[0] || !whole ? parts : [whole];
+  const things = standTogether(bodies.map(aboveWater), text, length);
   const all = things.flat();
-  if (all.length === 0)
-    note(
-      () =>
-        `bodies: nobody knows how they stand, ${JSON.stringify(parts.map(({ kind, names }) => [kind, ...names]))}`,
-    );
+  const names = () => JSON.stringify(parts.map((body) => [body.kind, ...body.names]));
+  if (all.length === 0) note(() => `bodies: nobody knows how they stand, ${names()}`);
   if (all.length === 0) return undefined;
   const lost = lostSizes(made ?? [], all);
   if (lost.length > 0) note(() => `bodies: no line is so long: ${lost.join(", ")} mm`);
@@ -392,11 +378,7 @@ function drawTold(typed: string, least: number): SpaceFigureCode | undefined {
 /** True to scale, but for what would be no more than a line or a sheet */
 function scaleOf(things: readonly (readonly (Piece | Mark)[])[]): Vec3 {
   const spans = things.map(spanOf);
-  const [x, y, z] = [0, 1, 2].map((i) => Math.max(...spans.map((span) => span[i]!))) as [
-    number,
-    number,
-    number,
-  ];
+  const [x = 0, y = 0, z = 0] = [0, 1, 2].map((i) => Math.max(...spans.map((span) => span[i]!)));
   const solids = things.flat().flatMap((piece) => ("solid" in piece ? piece : []));
   const hasBall = solids.some(({ solid }) => solid.form === "ball");
   const isLong = !solids.some(

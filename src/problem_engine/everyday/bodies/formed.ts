@@ -3,7 +3,8 @@
  * told of the sheet says how large the solid is.
  */
 import { anyCase } from "../../text/phrase";
-import { type Body, ROUND, readBodies } from "./read";
+import { ROUND } from "./by-sizes";
+import { type Body, readBodies } from "./read";
 import { sizeOf, sizesOf, withSizes } from "./solids";
 import type { Measure } from "./words";
 

@@ -6,10 +6,10 @@ import { MILLIMETRES, parseDecimal } from "../../text/lengths";
 import { all, anyCase, first, named, type Phrase, phrase, rewrite } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 import { note } from "../../text/trace";
+import { CAPS, settled } from "./by-sizes";
 import { contentsIn } from "./contents";
-import { fillShares, half, type Share, sharesIn } from "./shares";
+import { type Share, sharesIn } from "./shares";
 import {
-  isGabled,
   type Kind,
   MEASURE_FORMS,
   type Measure,
@@ -177,7 +177,7 @@ const AND_ANOTHER = /^ và (?:một )?(?:hình|khối) (?!\p{Ll}+ (?:thứ|kia))
 const OF_ENDS = /(?:(?:kính|vi) (?:của )?(?:hai |mỗi )?|(?<!\p{L})(?:từ|đến|tới) )$/iu;
 /** "hai mái là hai hình chữ nhật 3 m × 2 m": faces of what was told */
 const IS_FACE =
-  /^ (?:\p{Ll}+ )?(?:đều )?là (?:một |hai |các )?(?:(?:hình|đường) (?:tròn|vuông|chữ nhật|thang)|(?:hình )?tam giác)(?!\p{L})/u;
+  /^ (?:\p{Ll}+ )?rộng \d|^ (?:\p{Ll}+ )?(?:đều )?là (?:một |hai |các )?(?:(?:hình|đường) (?:tròn|vuông|chữ nhật|thang)|(?:hình )?tam giác)(?!\p{L})/u;
 
 class Reading {
   readonly bodies: Body[] = [];
@@ -191,7 +191,11 @@ class Reading {
     const [{ at, text: said }] = group as [Mention];
     const lead = this.text.slice(Math.max(0, at - 60), at);
     const shape = group.find((one) => one.isSure);
-    const kind = shape?.kind ?? group.find((one) => one.kind)?.kind;
+    // "Bể hình trụ có nắp hình nón. Thân bể cao 2 m": most of what was told, and no other thing
+    const isPart =
+      group[0]?.high === 0 &&
+      group.slice(1).some((one) => this.bodies.some((body) => body.names.includes(nameOf(one.text))));
+    const kind = shape?.kind ?? (isPart ? undefined : group.find((one) => one.kind)?.kind);
     // "Trên nóc tủ": that is below.
     const high = ONTO.test(lead) ? -1 : group.find((one) => one.high !== undefined)?.high;
     // "hai khối gỗ hình nón và hình trụ": one of each
@@ -252,7 +256,8 @@ class Reading {
       !known &&
       !shape &&
       !count &&
-      ((PURPOSE.test(lead) && this.last?.kind !== "sheet") || (!isSized && ASIDE.test(lead)))
+      ((PURPOSE.test(lead) && this.last?.kind !== "sheet") ||
+        (!isSized && ASIDE.test(lead) && (this.last || !/(?<!cắt(?: \p{Ll}+)?) của $/u.test(lead))))
     )
       return;
     const many = count || (each && first(howMany(each), this.text)?.count);
@@ -330,7 +335,6 @@ class Reading {
     return body;
   }
 }
-const CAPS: ReadonlySet<Kind | undefined> = new Set<Kind>(["dome", "cone", "ball", "pyramid"]);
 
 const BASE = anyCase`
   (?<!\p{L}|mét |hộp |lập )${named("shape", "(?:quạt|nửa (?:hình |đường )?tròn|vuông|chữ nhật|thoi|thang(?: vuông| cân)?|(?:tam|tứ|ngũ|lục|bát) giác(?: (?:đều|vuông cân|vuông|cân))?)")}(?!\p{L}| góc)
@@ -411,68 +415,6 @@ const OF_EACH = anyCase`(?<!\p{L})(?:mỗi|các|hai|cả hai) (?:tầng|phần|b
 /** "Mặt nước cắt quả bóng theo một đường tròn bán kính 12 cm" */
 const OF_CUT = anyCase`(?:(?:đường|hình|vòng) tròn|vết cắt|mặt cắt)(?: (?!tâm)\p{Ll}+){0,3}~$`;
 
-export const ROUND = ["radius", "diameter", "girth", "thickness"] as const;
-const UP = ["height", "length", "level", "rise", "span", "gap"] as const;
-const SIDES = ["edge", "sides", "shrink"] as const;
-/** "Quả bóng rơi từ độ cao 5 m": no ball has a height. */
-const MEASURED: Readonly<Record<Kind, readonly Measure[]>> = {
-  ball: [...ROUND, "level", "gap", "rise", "ring", "off"],
-  dome: [...ROUND, "height", "level", "gap", "rise", "ring", "off"],
-  cylinder: [...ROUND, ...UP, "shrink", "width", "lift"],
-  cone: [...ROUND, ...UP, "slant", "turn"],
-  frustum: [...ROUND, ...UP, "slant", "width"],
-  vault: [...ROUND, ...UP, "width"],
-  sheet: [...ROUND, ...SIDES, "length", "width", "height", "gap", "turn"],
-  cube: [...SIDES, ...UP, "thickness"],
-  box: [...SIDES, ...UP, "width", "thickness"],
-  prism: [...SIDES, ...UP, "width", "slant", "thickness"],
-  pyramid: [...SIDES, "height", "span", "slant", "apothem", "turn"],
-  stump: [...SIDES, "height", "slant", "apothem"],
-  brim: ["width", "thickness", "radius", "diameter"],
-  rod: ["length"],
-  stairs: ["height", "length", "width"],
-};
-/** What a thing of any name is by its sizes: long, wide and high is a box, round and deep a cylinder. */
-function kindOf({ kind, names, base, sizes, count }: Body): Kind | undefined {
-  const has = (...measures: readonly Measure[]) => measures.some((measure) => sizes.has(measure));
-  const isRound = has("radius", "diameter", "girth");
-  const isFlat = has("length") && has("width") ? !isRound : /^ (?:vuông|chữ nhật)/u.test(base);
-  const isDeep = has("height", "thickness");
-  if (!kind && count > 1 && names.includes("chân")) return "cylinder";
-  if (kind === "prism" && /nửa (?:hình |đường )?tròn/u.test(base)) return "vault";
-  if (kind === "sheet" && (!isDeep || /giác/u.test(base))) return kind;
-  if (kind === "sheet") return isRound ? "cylinder" : "box";
-  // "Trải mặt xung quanh của hình nón ta được một hình quạt": what has no name but this is flat.
-  if (!kind && /quạt|nửa (?:hình |đường )?tròn/u.test(base)) return "sheet";
-  // "Một thước ê ke quay quanh cạnh góc vuông"
-  if (!kind && /tam giác vuông/u.test(base) && !isDeep) return "sheet";
-  // "một thanh sắt thẳng dài 1,7 m"
-  if (kind === "box" && names.includes("thanh") && sizes.size === 1 && has("length")) return "rod";
-  if (isGabled(base) && (!kind || kind === "box")) return "prism";
-  // "Nhà kính có mặt cắt là hình thang"
-  if (kind === "vault" && /thang|tam giác/u.test(base)) return "prism";
-  // "Bệ tượng có cạnh đáy lớn 3 m và cạnh đáy nhỏ 2 m"
-  if (kind === "box" && sizes.get("edge")?.some(({ place }) => place === "large")) return "stump";
-  // "Mặt ao hình chữ nhật 20 m × 12 m, đáy ao hình chữ nhật 16 m × 8 m"
-  if (kind === "box" && isDeep && sizes.get("sides")?.length === 4) return "stump";
-  if (/(?:tam|ngũ|lục|bát) giác/u.test(base) && isDeep && (!kind || kind === "box")) return "prism";
-  if (isFlat && isDeep && (!kind || kind === "cylinder")) return "box";
-  return isRound && isDeep && (!kind || kind === "box") ? "cylinder" : kind;
-}
-
-const SEVERAL: readonly (Kind | undefined)[] = ["box", "prism", "stairs", "stump", "sheet"];
-/** What is told of a body may be true of it, and no size of it is told twice. */
-function isMeasurable({ kind, sizes, count }: Body): boolean {
-  const most = Math.max(count, 1);
-  return [...sizes].every(([measure, told]) => {
-    if (!told.every(({ value }) => value > 0)) return false;
-    const values = new Set(told.map(({ value }) => value)).size;
-    const isTwice =
-      values > ([...ROUND, "level"].includes(measure) ? 2 : 1) && values !== most && !SEVERAL.includes(kind);
-    return !(kind && !MEASURED[kind].includes(measure)) && !isTwice;
-  });
-}
-
 /** Nothing where a length is told of nobody knows what */
 export function readBodies(typed: string): readonly Body[] | undefined {
   const text = rewrite(typed, IDLE, ({ text: said }) => " ".repeat(said.length));
@@ -507,16 +449,12 @@ export function readBodies(typed: string): readonly Body[] | undefined {
       reading.last.base += ` ${side}${event.shape.toLowerCase()}`;
     } else {
       const words = text.slice(from, event.at).split(SENTENCE);
-      const isListed = /[×x]/u.test(event.said);
-      const told =
-        (OF_LONG_THING.test(text.slice(event.end))
-          ? ({ measure: "length", place: "" } as const)
-          : undefined) ??
-        measureIn(words.at(-1)!) ??
-        (isListed
-          ? { measure: "sides", place: /(?<!\p{L})hai(?!\p{L})/iu.test(words.at(-1)!) ? "both" : "" }
-          : undefined);
-      if (!told) note(() => `bodies: nobody knows what this measures: "${words.at(-1)}${event.said}"`);
+      const said = words.at(-1)!;
+      const sides: Told = { measure: "sides", place: /(?<!\p{L})hai(?!\p{L})/iu.test(said) ? "both" : "" };
+      const told = OF_LONG_THING.test(text.slice(event.end))
+        ? ({ measure: "length", place: "" } as const)
+        : (measureIn(said) ?? (/[×x]/u.test(event.said) ? sides : undefined));
+      if (!told) note(() => `bodies: nobody knows what this measures: "${said}${event.said}"`);
       if (!told) return undefined;
       // "Tấm đệm dài 2 m, rộng 1,6 m, dày 15 cm"
       reading.last ??= reading.add({ names: [], lead: "" });
@@ -526,49 +464,20 @@ export function readBodies(typed: string): readonly Body[] | undefined {
       const isRing =
         kind === "ball" &&
         told.measure === "radius" &&
-        OF_CUT.test(words.at(-1)!.slice(0, words.at(-1)!.lastIndexOf("bán kính")));
+        OF_CUT.test(said.slice(0, said.lastIndexOf("bán kính")));
       const measure = isRing ? "ring" : told.measure;
       const own = sizesIn(event.said, told.place);
       sizes.set(measure, [...(sizes.get(measure) ?? []), ...own]);
       // "mỗi tầng cao 8 cm"
-      if (OF_EACH.test(words.at(-1)!))
+      if (OF_EACH.test(said))
         for (const one of reading.bodies)
           if (one.kind === kind && one.high !== undefined && !one.sizes.has(measure))
             one.sizes.set(measure, own);
       from = event.end;
     }
   }
-  // "… gồm hai hình nón cụt: phần dưới cao 8 cm, …, phần trên cao 12 cm": each is one of those.
-  const pair = reading.bodies.find(({ isSure, count }) => isSure && count === 2);
-  const isOfPair = ({ kind, high, names }: Body) =>
-    !!pair && !kind && high !== undefined && /^(?:trên|dưới)$/u.test(names[0] ?? "");
-  for (const body of reading.bodies) if (!body.isSure) body.kind = isOfPair(body) ? pair!.kind : kindOf(body);
-  for (const body of reading.bodies) settle(body, reading.bodies);
-  if (!reading.bodies.every((body) => fillShares(body, reading.bodies))) return undefined;
-  return reading.bodies.every(isMeasurable) ? reading.bodies : undefined;
+  return settled(reading.bodies);
 }
-
-/** Sizes that are told in the terms of something else */
-function settle({ kind, sizes }: Body, all: readonly Body[]): void {
-  // "miệng phễu rộng 16 cm"
-  const wide = sizes.get("width") ?? [];
-  const isMouth = wide.every(({ place }) => place === "mouth" || place === "below");
-  if (wide[0] && (ROUND_KINDS.has(kind) || (kind === "cylinder" && isMouth))) {
-    sizes.set("diameter", [...(sizes.get("diameter") ?? []), ...wide]);
-    sizes.delete("width");
-  }
-  // "nửa hình cầu cùng bán kính 3 cm, cùng chiều cao 3 cm"
-  const radius = sizes.get("radius")?.[0]?.value ?? half(sizes.get("diameter")?.[0]?.value);
-  if (kind === "dome" && radius && radius === sizes.get("height")?.[0]?.value) sizes.delete("height");
-  // "Đỉnh mái cách nền 5 m": what carries the roof counts, too.
-  const [top] = sizes.get("top") ?? [];
-  if (!top) return;
-  const others = all.filter((body) => body.sizes !== sizes && !CAPS.has(body.kind));
-  const below = others.reduce((sum, body) => sum + (body.sizes.get("height")?.[0]?.value ?? 0), 0);
-  sizes.set("height", [{ value: top.value > below ? top.value - below : top.value, place: "" }]);
-  sizes.delete("top");
-}
-const ROUND_KINDS: ReadonlySet<Kind | undefined> = new Set<Kind>(["cone", "dome", "ball", "frustum"]);
 
 function sizesIn(text: string, place: Place): readonly Size[] {
   const sizes = all(ONE_SIZE, text);

@@ -45,12 +45,7 @@ const partOf = (part: string): number => {
 };
 export const sharesIn = (text: string): readonly Share[] => [
   ...all(FILLED_TO, text).map(
-    ({ at, part }): Share => ({
-      at,
-      own: "level",
-      share: partOf(part),
-      other: "height",
-    }),
+    ({ at, part }): Share => ({ at, own: "level", share: partOf(part), other: "height" }),
   ),
   ...all(COMPARED, text).map(({ at, own, times, part, other }) => {
     const more =

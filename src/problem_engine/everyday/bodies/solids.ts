@@ -226,10 +226,8 @@ function pyramid(body: Body, near?: Reach): Flat {
   const across = near && count > 4 ? 2 * near[0] * Math.sin(Math.PI / count) : 2 * (near?.[0] ?? usual);
   const side = edge ?? across;
   const low = edge || !near || count > 4 ? regular(count, side) : rectangle(...near);
-  const [inner, outer] = [Math.tan, Math.sin].map((ratio) => (side - top) / (2 * ratio(Math.PI / count))) as [
-    number,
-    number,
-  ];
+  const gapBy = (ratio: typeof Math.tan) => (side - top) / (2 * ratio(Math.PI / count));
+  const [inner, outer] = [gapBy(Math.tan), gapBy(Math.sin)];
   if (/bát diện|(?:tám|8) mặt/u.test(body.base)) {
     const half = between(low, [[0, 0]], side * Math.SQRT1_2);
     return baseToBase(half, half);

@@ -9,9 +9,19 @@ import { CARVED, carved } from "./carved";
 import { areUnlike, each, isLeg, nth, standing } from "./counted";
 import { held, laidIn, stackedIn } from "./inside";
 import { MOST, marksOn } from "./marks";
-import { isOpenAbove, ON_TIP, openAbove } from "./mouths";
+import { isOpenAbove, openAbove } from "./mouths";
 import type { Body } from "./read";
-import { heightOf, type Mark, type Piece, reachOf, sizeOf, sizesOf, solidsOf, topOf } from "./solids";
+import {
+  heightOf,
+  type Mark,
+  type Piece,
+  reachOf,
+  rectangle,
+  sizeOf,
+  sizesOf,
+  solidsOf,
+  topOf,
+} from "./solids";
 import { column, isCap, tipped } from "./stacked";
 import { type Kind, NUMBER_WORDS } from "./words";
 
@@ -22,10 +32,8 @@ const POURED = anyCase`
       nặn (?:các|được|những)
       |(?:rót|đổ|múc|chia|chuyển)(?: \p{Ll}+){0,6} (?:vào|ra|sang|từ)
       |(?:cuộn|cuốn|gò|uốn)(?: \p{Ll}+){0,6} thành
-      |chở (?:đi|hết)
       |so sánh
       |(?:khối|cốc|hộp|thùng|bình|vật|cái) nào
-      |gấp (?:bao nhiêu|mấy) lần
       |thứ nhất[^]{3,200} thứ hai
     )(?!\p{L})
 `;
@@ -79,11 +87,8 @@ function thingsOf(bodies: readonly Body[], text: string, whole?: number): readon
   if (more && !isLaidInto && (MELTED.test(text) || POURED.test(text)) && !CARVED.test(text))
     return sideBySide(bodies, text);
   // "Hộp thứ nhất cao 12 cm; hộp thứ hai cao 9 cm", "bình lớn cao 20 cm, bình nhỏ cao 15 cm"
-  if (
-    one &&
-    !more &&
-    ((one.count === 2 && SECOND.test(text)) || (areUnlike(one) && APART.test(text) && !STACKED.test(text)))
-  )
+  const areApart = (body: Body) => areUnlike(body) && APART.test(text) && !STACKED.test(text);
+  if (one && !more && ((one.count === 2 && SECOND.test(text)) || areApart(one)))
     return each([one]).map((body) => standing(solidsOf(body)));
   return [piecesOf(bodies, text, whole)];
 }
@@ -118,9 +123,6 @@ function piecesOf(bodies: readonly Body[], text: string, whole?: number): readon
         );
   // "kê trên hai khúc gỗ": nobody tells where those are.
   if (bodies.some((body) => body.count > 1 && !isLeg(body) && ON_SEVERAL.test(body.lead))) return [];
-  // "Một viên bi rơi vào chiếc phễu"
-  if (ON_TIP.test(text) && bodies.every(({ kind }) => kind === "cone" || kind === "ball"))
-    return column(bodies, text, whole);
   const isHolder = ({ kind }: Body) => HOLDERS.includes(kind);
   const outer =
     bodies.find((body) => isHolder(body) && isEntered(body)) ??
@@ -129,13 +131,8 @@ function piecesOf(bodies: readonly Body[], text: string, whole?: number): readon
   const inner = bodies.filter((body) => body !== outer);
   if (outer && (CARVED.test(text) || (CUT_FROM.test(text) && !/(?<!\p{L})gồm /u.test(text))))
     return carved(outer, inner, text);
-  if (
-    outer &&
-    isEntered(outer) &&
-    STACKED.test(text) &&
-    inner.every((body) => isCap(body) && body.kind !== "ball")
-  )
-    return stackedIn(outer, inner, text);
+  const areCaps = inner.every((body) => isCap(body) && body.kind !== "ball");
+  if (outer && isEntered(outer) && STACKED.test(text) && areCaps) return stackedIn(outer, inner, text);
   const isFilled =
     !!outer?.isFilled ||
     (!!outer && (LAID_INTO.test(outer.lead) || INSIDE.test(outer.lead))) ||
@@ -206,6 +203,5 @@ function spreadOut(sheet: Body, reach: number): readonly Mark[] {
   const radius = sizeOf(sheet, "radius") ?? (sizeOf(sheet, "diameter") ?? 0) / 2;
   const middle = 1.4 * reach + (radius || wide / 2);
   if (radius) return [{ ring: radius, at: vec3(0, middle, 0) }];
-  const corner = (x: number, y: number) => vec3((x * long) / 2, middle + (y * wide) / 2, 0);
-  return long ? [{ face: [corner(-1, -1), corner(1, -1), corner(1, 1), corner(-1, 1)] }] : [];
+  return long ? [{ face: rectangle(long / 2, wide / 2).map(([x, y]) => vec3(x, middle + y, 0)) }] : [];
 }

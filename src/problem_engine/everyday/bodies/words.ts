@@ -4,23 +4,6 @@
  */
 import { anyCase, named, phrase } from "../../text/phrase";
 
-export type Kind =
-  | "ball"
-  | "dome"
-  | "cylinder"
-  | "cone"
-  | "frustum"
-  | "cube"
-  | "box"
-  | "prism"
-  | "pyramid"
-  | "stump"
-  | "vault"
-  | "sheet"
-  | "brim"
-  | "rod"
-  | "stairs";
-
 export const NUMBER_WORDS = "một|hai|ba|bốn|năm|sáu|bảy|tám|chín|mười";
 const SIDES = "(?: (?:tam|tứ|ngũ|lục|bát) giác)?(?: đều)?";
 const ANY = "(?:(?:hình|khối|mặt) )?";
@@ -35,7 +18,7 @@ export const IS_DITCH = /^(?:con )?(?:kênh|mương|hào|rãnh|máng)/u;
 export const isGabled = (base: string): boolean => /chữ nhật/u.test(base) && /tam giác/u.test(base);
 
 /** By the words of books, those that say more first */
-const SHAPES: readonly (readonly [kind: Kind, words: string])[] = [
+const SHAPES = [
   ["vault", "(?:(?:hình|khối) )?(?:nửa|bán) (?:(?:hình|khối|mặt) )?trụ(?: tròn)?"],
   [
     "dome",
@@ -43,7 +26,10 @@ const SHAPES: readonly (readonly [kind: Kind, words: string])[] = [
   ],
   ["frustum", `${ANY}nón cụt`],
   ["cone", `${SURE} nón(?! (?:lá|bảo hiểm))`],
-  ["cylinder", `(?:${SURE}|ống|thanh) trụ(?: tròn(?! xoay))?`],
+  [
+    "cylinder",
+    `(?:${SURE}|ống|thanh) trụ(?: tròn(?! xoay))?|(?<!mặt (?:trước|bên)[^.;]{0,40})lỗ (?:hình )?tròn(?![^.;]{0,50} mặt (?:trước|bên))`,
+  ],
   ["ball", `(?:${SURE}|quả) cầu(?! lông)`],
   ["cube", `${ANY}lập phương`],
   ["box", `${ANY}hộp chữ nhật|(?:hình|khối) hộp`],
@@ -55,17 +41,20 @@ const SHAPES: readonly (readonly [kind: Kind, words: string])[] = [
   ],
   ["brim", "(?:hình )?vành (?:khuyên|khăn|tròn)|vành(?= (?:mũ |nón )?rộng)"],
   ["box", "lỗ (?:hình )?(?:vuông|chữ nhật)(?=[^.;]{0,60} xuyên)"],
-];
+] as const;
 
 /** What things look like, unless they are told to be of another shape */
-const THINGS: readonly (readonly [kind: Kind, words: string])[] = [
+const THINGS = [
   [
     "ball",
     "(?:quả|trái) (?:bóng(?: (?:đá|bàn|rổ|chuyền|tennis|chày|golf))?|banh|địa cầu|dưa hấu|dưa|bưởi|cam|quýt|táo|châu)|(?:viên|hòn) bi|bong bóng|trái đất|mặt trăng|(?:viên|hạt) (?:ngọc|kẹo|cườm|bi)",
   ],
   ["vault", "(?:đường )?hầm(?! (?:rượu|khí|chứa|biogas|bi-ô-ga))|nhà (?:màng|kính)"],
   ["dome", "(?:mái |nhà )?vòm|bát(?! (?:giác|diện))|tô|chén|chảo|nón bảo hiểm|mũ bảo hiểm|lều tuyết"],
-  ["cone", "phễu|nón lá|mũ(?! bảo hiểm)|đống (?:cát|thóc|lúa|muối|sỏi|đất|đá)|ốc quế"],
+  [
+    "cone",
+    "phễu|(?<!(?:hình|khối|mặt) )nón(?: lá)?(?! (?:cụt|bảo hiểm))|mũ(?! bảo hiểm)|đống (?:cát|thóc|lúa|muối|sỏi|đất|đá)|ốc quế",
+  ],
   ["frustum", "xô|chao đèn|chụp đèn|gàu|chậu"],
   [
     "cylinder",
@@ -93,7 +82,8 @@ const THINGS: readonly (readonly [kind: Kind, words: string])[] = [
     "thanh (?:nhôm|kẽm|tre|nứa|thẳng|kim loại|inox)|que|đũa|gậy|cây sào|sào|ống hút|cần câu|(?<!kích )thước(?! (?:khối|ê ke|đo góc))|thìa",
   ],
   ["stairs", "bậc tam cấp|cầu thang|bậc thang|bậc thềm|tam cấp|bục nhận giải"],
-];
+] as const;
+export type Kind = (typeof SHAPES | typeof THINGS)[number][0];
 
 /** Parts of things, and how high each stands among the others */
 const PARTS: readonly (readonly [high: number, words: string])[] = [
@@ -137,33 +127,6 @@ export const SIZES = phrase`
 `;
 export const ONE_SIZE = phrase`${named("number", ONE)}~${named("unit", `(?:${UNIT})?`)}`;
 
-export type Measure =
-  | "radius"
-  | "diameter"
-  | "girth"
-  | "height"
-  | "slant"
-  | "apothem"
-  | "length"
-  | "width"
-  | "thickness"
-  | "edge"
-  | "sides"
-  | "level"
-  | "span"
-  | "gap"
-  /** From its tip down to the ground, over whatever carries it */
-  | "top"
-  | "shrink"
-  | "rise"
-  /** A circle on a ball, and how far from its centre */
-  | "ring"
-  | "off"
-  /** How high above the floor something clings to the side */
-  | "lift"
-  /** In degrees */
-  | "turn";
-
 export const LIQUID = "(?:nước|dầu|cát|canh|sữa|xăng|trà|súp|rượu|bia|cà phê|mật|si-?rô)";
 
 /** "đỉnh lều", "nóc nhà quay xuống và" */
@@ -173,7 +136,7 @@ export const ALONG_SIDE =
   "(?:từ|nối|giữa) đỉnh(?: \\p{Ll}+){0,3}? (?:với|đến|tới|xuống|và) (?!tâm|mặt|nền|sàn|đáy)(?:\\p{Ll}+ ?){1,5}";
 
 /** Of two words that fit, the one nearer to the number counts; of those that begin together, the first row. */
-const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
+const MEASURES = [
   // "Nước dâng từ 10 cm lên 12,5 cm"
   [
     "level",
@@ -203,7 +166,10 @@ const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
     "edge",
     "(?:dài|rộng) theo (?:phương|chiều) (?:nằm )?ngang|chân dốc(?: \\p{Ll}+){0,2} cách(?: \\p{Ll}+){1,3}",
   ],
-  ["slant", `${ALONG_SIDE}|(?:sườn|mặt)(?: (?:dốc|nghiêng|mái|tháp|đồi|đống))? dài`],
+  [
+    "slant",
+    `${ALONG_SIDE}|(?:sườn|gọng|kèo|mặt)(?: (?:dốc|nghiêng|mái|tháp|ô|dù|đống))? dài|(?:bờ|vách|mái) nghiêng dài`,
+  ],
   ["apothem", "trung đoạn|(?:đường|chiều) cao (?:của )?(?:các |mỗi )?mặt(?: bên)?"],
   [
     "slant",
@@ -223,7 +189,9 @@ const MEASURES: readonly (readonly [measure: Measure, words: string])[] = [
   ["edge", "(?:cạnh|mép|thanh đáy)(?: (?!(?:bên|cao)(?!\\p{L}))\\p{Ll}+){0,3}? dài|cạnh|thanh đáy"],
   ["length", "dài"],
   ["width", "rộng|ngang|(?:chân|đáy|mặt|miệng) (?:con )?(?:đê|đập|kè|mương|kênh|máng)\\s*$"],
-];
+] as const;
+/** Also a circle on a ball, and an angle in degrees */
+export type Measure = (typeof MEASURES)[number][0] | "ring" | "turn";
 export const MEASURE_FORMS = MEASURES.map(([measure, words]) => ({
   measure,
   form: anyCase`(?<!\p{L})(?:${words})(?!\p{L})`,
