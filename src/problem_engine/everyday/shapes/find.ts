@@ -273,6 +273,13 @@ class Finder {
     const isNew = items[at + 1]?.text === "mới" || BECOMES.test(leadTo(items, at));
     if (!old || !isChange || isOld || !isNew) return undefined;
     const isSquare = name === "vuông" && old.name === "chữ nhật";
+    // "Kéo dài đáy bé để mảnh đất thành hình chữ nhật"
+    if (old.name.startsWith("thang") && name === "chữ nhật") {
+      const changed = story.changed(old);
+      for (const one of [old, changed!])
+        Object.assign(one, { name: "thang vuông", kind: KINDS["thang vuông"] });
+      return changed;
+    }
     if (name && name !== old.name && !isSquare && !(name === "chữ nhật" && old.name === "vuông"))
       return undefined;
     const changed = story.changed(old, isSquare ? old.name : name);
@@ -318,8 +325,9 @@ class Finder {
     const group = story.groups.at(-1) ?? [];
     const isSized = has(items.slice(i), "size");
     const idle = { ...item, sign: "idle" as const };
-    // "hình bầu dục gồm một hình vuông và hai nửa hình tròn"
-    if (name === "elip" && has(items.slice(i), "consist")) return idle;
+    // "hình bầu dục gồm một hình vuông và hai nửa hình tròn", "dải hoa chạy theo cung tròn"
+    const isWay = items[i - 1]?.text === "theo" && group.length > 0 && !isSized;
+    if ((name === "elip" && has(items.slice(i), "consist")) || isWay) return idle;
     const before = items.slice(0, i).findLast((one) => one.sign !== "word");
     // "lát gạch hình vuông cạnh 40 cm", "Cần bao nhiêu viên đá vuông cạnh 40 cm?"
     // … but not "Một sân gạch hình vuông"

@@ -63,13 +63,16 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
       around &&
       around.at > b.at &&
       teller.sentence.find(({ at, shapes }) => shapes?.length && at > around.at);
-    const shape = meant ? meant.shapes![0] : nearest(b);
+    const near = meant ? meant.shapes![0] : nearest(b);
+    // "gồm 64 ô vuông, xung quanh có viền rộng 2 cm": around all of them
+    const isCell = story.shapes.some(({ place, of }) => place === "grid" && of === near);
+    const shape = isCell ? story.shapes[0] : near;
     const width = size?.name === "length" ? size.value! : undefined;
     if (shape && width && strip(shape, lengthOf(size!))) return true;
     // Around a sector, it would follow the radii, too.
     if (!shape || (b.sign !== "rim" && !around) || (b.sign === "path" && shape.name === "quạt")) return false;
     // "kích thước ngoài 50 cm × 40 cm", "sát mép trong của vườn"
-    const isLess = isInside(b) || says(/(?:kích thước|cạnh|dài|rộng) (?:(?:bên|phía) )?ngoài/u);
+    const isLess = (!isCell && isInside(b)) || says(/(?:kích thước|cạnh|dài|rộng) (?:(?:bên|phía) )?ngoài/u);
     // "lề trái 3 cm, lề phải 2 cm"
     if (b.text === "lề" && says(/lề (?:trên|dưới|trái|phải)/u)) return false;
     // "bao quanh bởi thảm cỏ rộng 3 m, rồi đến lối đi rộng 1 m": the inner one must be read first.

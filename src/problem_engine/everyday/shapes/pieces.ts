@@ -1,7 +1,7 @@
 /** How a shape is cut and divided: rows, lanes, slices, a line across it, rounded corners. */
 import { type Frame, frame } from "./scheme";
 import { measure, type Shape } from "./story";
-import { lengthOf, type Teller, Telling } from "./telling";
+import { isFlat, lengthOf, type Teller, Telling } from "./telling";
 import type { Item } from "./words";
 
 /** What reaches all sides lies within them. */
@@ -76,6 +76,17 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
       story.lay(shape, a!.value!, columns);
       return true;
     }),
+    // "vạch giữa sân chia sân thành hai nửa", "ở giữa kẻ một vạch ngang", "có 5 ngăn bằng nhau"
+    ...frame<Item>(
+      "geometry|stuff:x middle? thing? split thing? make? count:n thing? alike?; middle thing? make count? geometry:x wide?; geometry:x wide? middle thing?; count:n geometry:y alike?",
+      ({ x, y, n }) => {
+        const shape = [nearest((x ?? y)!), ...story.shapes].find(isFlat);
+        const isLine = x ? /^(?:vạch|đường thẳng|lưới|dây)$/u.test(x.text) : y!.text === "ngăn";
+        if (!isLine || !shape || shape.split) return false;
+        shape.parts ||= partsOf(n?.value ?? 2);
+        return true;
+      },
+    ),
     // "cắt thành 8 miếng tam giác bằng nhau"
     ...frame<Item>(
       "split|consist|make equal? count? shape|thing? ~ count:n thing? piece:p; split|consist|make equal? count? shape|thing? ~ count:n times? thing? alike",
@@ -126,18 +137,11 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
       return true;
     }),
     // "cắt đi một phần tư chiếc bánh"
-    ...frame<Item>("make count? times|count:x thing:t", ({ x, t }) => {
-      const [shape] = t!.shapes!;
+    ...frame<Item>("make count? times|count:x thing:t?", ({ x, t }) => {
+      const [shape] = t?.shapes ?? [nearest(x!)];
       const isQuarter = x!.value === 0.25 || says(/một phần tư/u);
       if (shape?.kind.form !== "disc" || !isQuarter || !says(/cắt|lấy|bỏ/u)) return false;
       story.add("phần tư tròn", "largest");
-      return true;
-    }),
-    // "vạch giữa sân chia sân thành hai nửa"
-    ...frame<Item>("split:x", ({ x }) => {
-      const shape = nearest({ at: x!.at + 1000 });
-      if (!shape || !says(/thành hai (?:nửa|phần bằng nhau)/u) || shape.kind.form !== "flat") return false;
-      story.shapes.find(({ kind }) => kind.form === "flat")!.parts = 2;
       return true;
     }),
     // "chia thành 6 ngăn"
