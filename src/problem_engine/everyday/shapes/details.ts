@@ -80,7 +80,7 @@ export class Details {
       const rows = Array.from({ length: count }, (_, i) => i + 1).filter((row) => count % row === 0);
       const skew = (row: number) => Math.abs(Math.log((width * row * row) / (height * count)));
       const best = shape.isCutAlong ? count : rows.toSorted((one, other) => skew(one) - skew(other))[0]!;
-      const across = shape.hasWings ? 1 : best;
+      const across = shape.rows ?? (shape.hasWings ? 1 : best);
       const cut = (pieces: number, [a, b, c, d]: readonly Vec2[]) => {
         for (let i = 1; i < pieces; i += 1)
           this.sheet.join(lerp(a!, b!, i / pieces), lerp(d!, c!, i / pieces));

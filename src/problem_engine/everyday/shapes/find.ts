@@ -244,6 +244,8 @@ class Finder {
     const { story, items } = this;
     const implied = impliedAt(story, items, i, noun, this.sized);
     if (!implied) return undefined;
+    // "phần lòng đĩa có đường kính 18 cm"
+    if (noun?.words.has("lòng") && story.groups.length > 0) return [{ ...item, sign: "inside" }, item];
     const shape = { ...item, sign: "shape" as const, at: item.at - 0.5 };
     if (implied.startsWith("cầu thang"))
       return [{ ...shape, shapes: this.put(implied, "beside", noun) }, item];
@@ -372,7 +374,14 @@ class Finder {
       tellParts(story, group[0]!, shapes[0]!);
       return { ...item, shapes };
     }
-    if (isPiece && story.groups.length > 0 && !isSized) return { ...item, sign: "piece" };
+    // … but "thành 4 hình tròn lớn nhất" are drawn.
+    if (
+      isPiece &&
+      story.groups.length > 0 &&
+      !isSized &&
+      !(name === "tròn" && has(items.slice(i), "largest"))
+    )
+      return { ...item, sign: "piece" };
     // "cắt thành các tam giác đều"
     const [joined, more] = JOINED[name]?.[group[0]?.name ?? ""] ?? [];
     if (joined && !more && many?.sign !== "count" && has(items.slice(0, i), "split") && !isSized) {

@@ -198,12 +198,12 @@ export const framesOf = (teller: Teller): readonly Frame<Item>[] => {
     ),
     // "tỉ lệ hai cạnh màn hình là 16 : 9", "tỉ số giữa chiều dài và chiều rộng là 16 : 9"
     ...frame<Item>(
-      "share middle|count? measure:m thing? and? measure:n? equal? count:a stop count:b",
-      ({ m, n, a, b }) => {
+      "share middle|count? measure:m thing? and? measure:n? equal? count:a stop count:b; share middle|count? measure:m and measure:n equal? times:x",
+      ({ m, n, a, b, x }) => {
         const [first, second] = measuresOf(teller, m!);
         const other = n ? measuresOf(teller, n)[0] : second;
         if (!first || !other) return undefined;
-        story.tell(0, [b!.value!, first], [-a!.value!, other]);
+        story.tell(0, [b?.value ?? 1, first], [-(x ?? a)!.value!, other]);
         return true;
       },
     ),

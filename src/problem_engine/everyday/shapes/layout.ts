@@ -176,6 +176,8 @@ export function layOut({ shapes, areFeetApart }: Story, at: PlacesOf): Layout | 
       );
     const middle = middleOf(edgeAt(shape));
     const isOnly = alike.length === 1;
+    if (place === "largest" && !isOnly && host.kind.form === "disc" && shape.kind === host.kind)
+      return undefined;
     const isInscribed = place === "largest" && host.kind.form === "disc" && shape.kind.form === "flat";
     if (shape.within) {
       const room = laid.get(shape.within);

@@ -5,9 +5,9 @@ import { isFlat, lengthOf, type Teller, Telling } from "./telling";
 import { type Item, textOf } from "./words";
 
 const OUTSIDE = /(?:phía|bên|mép) ngoài/u;
-/** "chừa lề", "thuộc đất của vườn": within the sheet or the garden, of which all is told */
+/** "chừa lề", "tấm bạt phủ kín đống rơm, mỗi phía thừa 50 cm", "thuộc đất của vườn": within the sheet or the garden, of which all is told */
 const WITHIN =
-  /(?<!\p{L})(?:(?:chừa|để) (?:ra )?(?:một )?(?:lề|viền)|thuộc (?:phần )?(?:đất|diện tích|khu|mảnh))(?!\p{L})/u;
+  /(?<!\p{L})(?:(?<!được )phủ kín .* thừa|(?:chừa|để) (?:ra )?(?:một )?(?:lề|viền)|thuộc (?:phần )?(?:đất|diện tích|khu|mảnh))(?!\p{L})/u;
 /** "lề trái 3 cm, lề phải 2 cm": then what is printed lies beside the middle. */
 const ONE_SIDED =
   /lề (?:trái|phải|trên|dưới) (?:(?:là|rộng|bằng) )*\d[^,]* (?:,|và) lề (?:trái|phải|trên|dưới) (?:(?:là|rộng|bằng) )*\d/u;
@@ -157,6 +157,11 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
       const isRim =
         x.text === "dày" ? !isFlat(shape) : isWide && (isPair || says(/đường (?:đua|chạy)|bề rộng/u));
       return isRim && tellWidth(story.ring(shape, says(/(?:kính|chu vi) ngoài/u) ? -value : value), l);
+    }),
+    // "viền rộng 2 cm, phần bên trong có đường kính 36 cm"
+    ...frame<Item>("inside measure:m equal? size:l", ({ m, l }) => {
+      const ring = story.shapes.findLast(({ place }) => place === "ring");
+      return !!ring && !m!.shapes && story.size(ring.isWithin ? ring : ring.of!, m!.name!, lengthOf(l!));
     }),
     // "khung có viền rộng đều bốn phía": nobody knows yet how wide
     ...frame<Item>("rim:b wide? around", ({ b }) =>

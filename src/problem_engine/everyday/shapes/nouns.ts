@@ -30,7 +30,7 @@ const OTHERS = new Set(
     "có là dạng được và với ta cho của bạn bác chú cô ông bà anh chị em mẹ thầy bố người họ ai nội ngoại nhất nhỏ lớn kia đó này ấy thứ chứng minh vẽ lần lượt đều đặt " +
     "nhau độ theo công thức để muốn cần định phải đang sẽ đã bị vào ra lên xuống từ đến tới ở tại thì mà nên sao nếu khi sau trước rồi lại cũng chỉ còn " +
     "trồng lát lợp mua dùng may dán gắn treo phủ đổ nằm đứng chạy đi nhìn thấy đo vừa đúng gần khoảng rất thêm nữa cùng một mỗi các những cả tất nào gì " +
-    "không nó phần ngoài làm thành bởi do như xếp sơn tô trải đậy lắp chứa bán mở bao gồm nhận dành tạo vì nhưng hay hoặc qua giống khổ giá chung riêng"
+    "không nó phần ngoài làm thành bởi do như xếp sơn tô trải đậy lắp chứa bán mở bao gồm nhận dành tạo vì nhưng hay hoặc qua giống khổ giá chung riêng nhịp"
   ).split(" "),
 );
 export const isNoun = (word: string): boolean => !OTHERS.has(word);

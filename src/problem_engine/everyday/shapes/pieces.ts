@@ -70,6 +70,10 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
       const fits = ({ many = 0 }: Shape) =>
         many > 1 && many % a!.value! === 0 && (!b || many === a!.value! * b.value!);
       const shape = like.findLast(fits) ?? like.at(-1);
+      // "Một khung cửa được chia thành 3 hàng và 2 cột"
+      const [whole, split] = teller.sentence.filter(({ sign, shapes }) => sign === "split" || shapes);
+      if (shape && b && whole?.shapes?.[0] === shape && split?.sign === "split" && !shape.of)
+        return !!Object.assign(shape, { parts: a!.value! * b.value!, rows: a!.value! });
       const columns = b?.value ?? (shape?.many ?? 0) / a!.value!;
       if (!shape || !Number.isInteger(columns) || columns * a!.value! < 2 || columns * a!.value! > MOST_CELLS)
         return false;
@@ -89,10 +93,10 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
     ),
     // "cắt thành 8 miếng tam giác bằng nhau"
     ...frame<Item>(
-      "split|consist|make equal? count? shape|thing? ~ count:n thing? piece:p; split|consist|make equal? count? shape|thing? ~ count:n times? thing? alike",
+      "split|consist|make equal? count? shape|thing? ~ count:n thing? piece:p; split|consist|make equal? count? shape|thing|gate|window? ~ count:n times? thing? alike",
       ({ n, p }) => {
         const shape = nearest(n!);
-        if (!shape) return false;
+        if (!shape || shape.place === "top") return false;
         shape.parts ||= partsOf(n!.value!);
         shape.isCutAcross = !!p?.name?.startsWith("tam giác") || says(/hai đường chéo|qua tâm/u);
         shape.isCutAlong = says(ALONG);

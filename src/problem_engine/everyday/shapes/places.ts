@@ -122,6 +122,9 @@ export function placeAt(
   if (has(behind, "touching") || (isRound && last >= 0 && has(items.slice(last, at), "touching")))
     return "touching";
   if (isRound && isWreath(items, at, behind)) return "touching";
+  // "bên trong xếp 7 chiếc bánh tròn vừa khít"
+  const isFull = held?.name === "tròn" && has(behind, "largest") && countAt(items, at, "wreath") === 7;
+  if (isRound && isFull) return "wreath";
   const chain = items.find(({ sign }) => sign === "chain");
   if (chain && items[at]!.name === "nửa tròn") return /xoắn/u.test(textOf(items)) ? "spiral" : "wave";
   if (last >= 0 && has(items.slice(last, at), "wraps")) return "largest";
@@ -166,6 +169,9 @@ export function placeAt(
     has(items.slice(last + 1, at), "make") &&
     /(?:ở|vào|tại) (?:giữa )?(?:một )?cạnh(?! (?:ngắn|rộng))/u.test(textOf(items.slice(last + 1)));
   if (isOnSide && (isBase || isAtSide)) return "floor";
+  // "mở rộng thêm một phần hình bán nguyệt ở cạnh ngắn"
+  if (isOnSide && has(items.slice(last + 1, at), "grow"))
+    return /cạnh (?:ngắn|rộng)|chiều rộng/u.test(textOf(behind)) ? "ends" : "top";
   // "chiếc bàn hình bán nguyệt ghép với một chiếc bàn hình vuông"
   const isHalf = inner?.name === "nửa tròn";
   if (inner?.place === "beside" && has(items, "next") && isHalf !== (items[at]!.name === "nửa tròn")) {

@@ -84,7 +84,7 @@ const SHOWN: readonly (readonly [words: RegExp, ...isShown: readonly IsShown[]])
   // "đặt sát góc sân"
   [/^góc$/u, some(({ hasWalls }) => !!hasWalls)],
   // "mở rộng về mỗi phía 2 m", "cắt bớt một dải đất"
-  [/^(?:grow|shrink)$/, isAt(/^(?:ring|changed|across)$/)],
+  [/^(?:grow|shrink)$/, isAt(/^(?:ring|changed|across|top|ends)$/)],
   [
     /^(?:path|vạch)$/u,
     isAt(/^ring$/),

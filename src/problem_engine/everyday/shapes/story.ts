@@ -59,6 +59,8 @@ export interface Shape {
   isPage?: boolean;
   /** "cắt thành 8 miếng bằng nhau" */
   parts?: number;
+  /** In so many rows */
+  rows?: number;
   /** Its pieces are triangles. */
   isCutAcross?: boolean;
   /** "ở giữa sân": whatever else lies there has its place beside it. */

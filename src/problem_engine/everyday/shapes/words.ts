@@ -11,7 +11,7 @@ const SHAPES: Readonly<Record<string, string>> = {
   "phần tư tròn":
     "một phần tư hình tròn/hình phần tư hình tròn/hình phần tư đường tròn/hình phần tư/phần tư hình tròn/một phần tư đường tròn/phần tư đường tròn/1/4 hình tròn",
   quạt: "hình quạt tròn/hình quạt",
-  "cung tròn": "cung tròn/một phần đường tròn",
+  "cung tròn": "(hình )?cung tròn/một phần đường tròn",
   parabol: "(hình |đường |cung )?parabol",
   "nửa elip": "nửa( hình| đường)? elip",
   tròn: "hình tròn/đường tròn/vòng tròn/tròn/bánh xe/ròng rọc/bánh răng/đồng xu/hình vành khuyên/hình vành khăn",
@@ -93,7 +93,8 @@ const SIGNS = {
   above: "(cách|cao hơn|so với) (mặt đất|mặt nước|mặt sông|mặt hồ|mặt đường|mặt sân|mực nước)",
   fencing: "hàng rào( thép| lưới| gỗ| tre| sắt)?",
   under: "phía trước/phía dưới/phần dưới/bên dưới/ở dưới",
-  water: "mực nước/nước trong/mặt nước/lượng nước/nước dâng/nước sâu/nước cao/có nước/chứa nước",
+  water:
+    "(mặt|mực) (bùn|dầu|xăng)/mực nước/nước trong/mặt nước/lượng nước/nước dâng/nước sâu/nước cao/có nước/chứa nước",
   through: "qua tâm/đi qua tâm/xuyên tâm/xuyên qua tâm",
   reach:
     "không quá/xa được/phát xa/phun xa/tưới xa/tầm xa/chiếu xa/phủ xa/nhìn xa/quan sát xa/quét xa/trong phạm vi",
