@@ -176,7 +176,7 @@ const readTriangles = readerOf("tam giác (?:vuông |cân |đều |nhọn |tù )
 /** "đường cao AH", "AM là trung tuyến": of the only triangle that the line may belong to */
 const tellCevians: readonly Reader[] = CEVIANS.map(([noun, holds]) => {
   const read = readerOf(
-    `${noun} AB(?! (?:của|trong) (?:góc|hình|tứ giác))|(?:hai|ba|các) (?:đường )?${noun} AB…|AB là (?:đường |tia )?${noun}(?! (?:ngoài|trong(?: và|,)|của (?:góc|hình))|(?:,| và) (?:đường )?(?:cao|trung tuyến|phân giác))`,
+    `${noun} AB(?! (?:của|trong) (?:góc|hình|tứ giác))|(?:hai|ba|các) (?:đường )?${noun} AB…|AB là (?:đường |tia )?${noun}(?! (?:ngoài|trong(?: và|,)|của (?:góc|hình)|(?:của )?(?:góc )?[A-Z]{3}(?!\\p{L}))|(?:,| và) (?:đường )?(?:cao|trung tuyến|phân giác))`,
   );
   return (text) =>
     read(text).flatMap(({ things: [lines = []], ...found }) =>

@@ -157,7 +157,7 @@ const MISSING_COMMAS: readonly Repair[] = [
   ),
   repair(
     "gọi M N lần lượt là trung điểm → gọi M, N lần lượt là trung điểm",
-    phrase`(?<=(?:gọi|lấy|điểm|tại|ở|\()~(?:${POINT},? ){0,2}${POINT}) (?=${POINT}${ALONE})`,
+    phrase`(?<=(?:gọi|lấy|điểm|tại|ở|[Qq]ua|\()~(?:${POINT},? ){0,2}${POINT}) (?=${POINT}${ALONE})`,
     ", ",
   ),
   repair(
@@ -197,7 +197,7 @@ const MISSING_COMMAS: readonly Repair[] = [
   ),
   repair(
     "nội tiếp (O) góc A bằng 80° góc B bằng 110°, M=40° N=50° → nội tiếp (O), góc A bằng 80°, góc B bằng 110°, M=40°, N=50°",
-    phrase`(?<=°|\(${POINT}\)|tâm ${POINT}) (?=góc (?:${POINT}){1,3} (?:bằng|=) ?\d)|(?<=°) (?=${POINT} ?= ?\d)`,
+    phrase`(?<=°|\(${POINT}\)|tâm ${POINT}) (?=góc (?:${POINT}){1,3} (?:bằng|=) ?\d)|(?<=°|\d~[cd]?m) (?=${POINT} ?= ?\d)`,
     ", ",
   ),
   repair(
@@ -213,6 +213,11 @@ const MISSING_COMMAS: readonly Repair[] = [
           |(?:đường |tia )?(?:phân giác|trung tuyến)
         ) )
     `,
+    ", ",
+  ),
+  repair(
+    "cắt AB ở M AC ở N → cắt AB ở M, AC ở N",
+    phrase`(?<=(?:cắt|với) [^.;,]{2,20} (?:tại|ở) ${POINT}) (?=(?:${SIDE}|\(${POINT}\)) (?:tại|ở) ${POINT})`,
     ", ",
   ),
   repair(

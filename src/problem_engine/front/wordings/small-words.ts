@@ -324,10 +324,28 @@ export const GOALS: readonly Repair[] = [
   ),
 ];
 
+const ON_LINES: Repair = repair(
+  "Tiếp tuyến tại A lấy B, tia Ox lấy M → Trên tiếp tuyến tại A lấy B, trên tia Ox lấy M",
+  phrase`(?<=(?:^|[.;,])~)(?!\s)${named("first", "[Tt]")}(?=(?:ia|iếp tuyến) (?:[A-Z][A-Za-z]|tại [A-Z]) lấy )`,
+  ({ first }) => (first === "T" ? "Trên t" : "trên t"),
+);
+const SIDE_BY_SIDE: Repair = repair(
+  "qua M, N vẽ đường song song cắt (O) → qua M, N vẽ các đường thẳng song song với nhau cắt (O)",
+  phrase`(?<=[Qq]ua [A-Z](?:,| và) [A-Z] vẽ )(?:(?:các|hai) )?đường (?:thẳng )?song song(?= cắt)`,
+  "các đường thẳng song song với nhau",
+);
 const TO_LINES: Repair = repair(
   "vẽ AH, BK vuông góc xy, d vuông góc Ox → vẽ AH, BK vuông góc với xy, d vuông góc với Ox",
   phrase`(?<=(?<!(?:thẳng|trục|tia) )vuông góc) (?=(?:[a-z]|[t-z]{2}|[A-Z][t-z])'?(?![\p{L}\d']))`,
   " với ",
 );
 
-export const TERSE: readonly Repair[] = [TO_LINES, ...LISTS, ...VERBS, ...MEETING_SIGNS, ...GOALS];
+export const TERSE: readonly Repair[] = [
+  ON_LINES,
+  SIDE_BY_SIDE,
+  TO_LINES,
+  ...LISTS,
+  ...VERBS,
+  ...MEETING_SIGNS,
+  ...GOALS,
+];

@@ -33,6 +33,11 @@ const ITS_LINES = phrase`
   ^~(?:(?:Độ dài|Số đo) )?
     ${named("lines", "(?:(?:[Hh]ai|[Bb]a|[Cc]ác|[Mm]ỗi|[Mm]ột) )?(?:[Cc]ạnh|[Đđ]áy|[Đđ]ường|[Cc]hiều|[Gg]óc|[Bb]án kính)(?!\\p{L})[^.;,]{0,40}?")}(?: của|(?<=tiếp)) (?:một )?$
 `;
+/** "Tính cạnh của tam giác đều nội tiếp đường tròn (O; R)": all of the figure stands in the question. */
+const ASKED = phrase`
+  ^~${named("circle", "(?:Cho đường tròn \\([^()]*\\)\\. )?")}[Tt]ính (?:độ dài )?${named("what", "(?:các )?(?:cạnh|diện tích|chu vi|đường (?:cao|chéo))")} (?:của )?(?:một )?${FIGURE}
+    ${named("round", " (?:nội|ngoại) tiếp (?:một )?đường tròn(?:[^.;A-Z]|R|\\([^()]*\\)){0,40}?")}~[.?]?~$
+`;
 /** "3cm x 5cm" */
 const BY = new RegExp(`(?:(?:có )?kích thước )?(${SIZE}) ?[x×*] ?(${SIZE})`, "gu");
 const HEIGHT = /(?:độ dài )?(?:đường|chiều) cao(?: (?:là|bằng|dài)| ?=)? ?(?=\d)/gu;
@@ -84,6 +89,9 @@ export const UNNAMED_FIGURES: Repair = {
   example:
     "Cho tam giác vuông có hai cạnh góc vuông 6 và 8 → Cho tam giác ABC vuông tại A có hai cạnh góc vuông 6 và 8",
   apply(text) {
+    const asked = first(ASKED, text);
+    if (asked)
+      return `${asked.circle}${nameFigure(`Cho ${uncapitalized(asked.noun)}${asked.kind}${asked.round}`)}. Tính ${asked.what}`;
     if (HAS_NAMES.test(text)) return text;
     const figure = nameFigure(text);
     return figure === text && !ROUND_SOLID.test(text) ? applyRepairs(text, CIRCLES) : figure;

@@ -128,7 +128,7 @@ export const ANGLED: readonly Repair[] = [
   repair(
     "góc MPQ = 60° và MQP = 45° → góc MPQ = 60° và góc MQP = 45°",
     phrase`
-      (?:[Cc]ác góc(?: đo được)? là |(?<![\p{L}\d']|(?:góc|∠)~(?:${LABEL}~)?(?:\p{Ll}+~){0,4}|[=+~-]~))
+      (?:[Cc]ác góc(?: đo được)? là |(?<![\p{L}\d']|(?:[Gg]óc|∠)~(?:${LABEL}~)?(?:\p{Ll}+~){0,4}|[=+~-]~))
         (?=(?:${LABEL}){3}~=~\d[\d,]*~(?:°|độ))
     `,
     "góc ",
