@@ -103,7 +103,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "vòi phun/đài phun nước, " +
     "ghế/ghế đá/băng ghế, bàn/mặt bàn/chiếc bàn, chậu/chậu cây/chậu hoa, máy bơm/máy tưới/vòi tưới, ổ điện/công tắc, bóng đá, " +
     "tảng đá/hòn đá/khối đá, kho báu, cổng công viên, nhà vệ sinh, vườn hoa, đài tưởng niệm, " +
-    "cọc mốc nhỏ, gương/chiếc gương/cái gương/tấm gương/vũng nước, cái neo/mỏ neo/móng neo/cọc neo, móc/cái móc/đinh/cái đinh/chốt/cái chốt/vòng sắt/khuyên sắt, rada/ra-đa/radar, nhà (?=[A-Z])",
+    "cọc mốc nhỏ, gương/chiếc gương/cái gương/tấm gương/vũng nước/chậu nước/thau nước/xô nước/bát nước, cái neo/mỏ neo/móng neo/cọc neo, móc/cái móc/đinh/cái đinh/chốt/cái chốt/vòng sắt/khuyên sắt, rada/ra-đa/radar, nhà (?=[A-Z])",
   here:
     "góc trên/góc dưới/nơi xuất phát/điểm xuất phát/điểm cất cánh/vị trí xuất phát/vị trí ban đầu/vị trí/điểm/chỗ/nơi/địa điểm/điểm quan sát/" +
     "vị trí quan sát/chỗ đứng/vị trí đứng/nơi đứng/góc/đỉnh góc/điểm neo/điểm buộc/điểm cắm/điểm mốc/điểm tựa",

@@ -149,20 +149,6 @@ export const PICTURES: readonly Picture[] = [
     "CD high; AB high post; BD far|apart|wide; ACE tilt rise|see; BCE tilt sink|see",
     `${stands("AB", "CD")}Nối AC. Nối BC. E thuộc đoạn AB. Nối CE. CE nằm ngang. Tính BD`,
   ),
-  // "… của đỉnh và chân của tòa nhà cao 8 m từ đỉnh một tòa tháp", "từ đỉnh tòa tháp cao 100 m, …"
-  ...["CD", "AB"].map((known) =>
-    picture(
-      `top and foot from above, ${known} known`,
-      `${known} high post|wall; BCE tilt; ACE tilt; BD far|apart|wide`,
-      `${stands("AB", "CD")}A nằm giữa B và E. Nối AC. Nối BC. Nối CE. CE nằm ngang. Tính BD`,
-      {
-        by: new RegExp(
-          `^(?=.*góc hạ)(?!.*góc nâng)${known === "CD" ? "(?=.*từ (?:đỉnh|nóc)[^.,]{1,40}cao \\d)" : "(?=.*từ (?:đỉnh|nóc))"}.*(?:đỉnh|nóc) và (?:chân|đáy)`,
-          "iu",
-        ),
-      },
-    ),
-  ),
   picture(
     "from a lower house",
     "CD high; BD far|apart|wide; ACE tilt",
@@ -182,15 +168,7 @@ export const PICTURES: readonly Picture[] = [
       by: /^(?=.*góc nâng)(?!.*góc hạ).*từ (?:chân .*từ (?:đỉnh|nóc)|(?:đỉnh|nóc) .*từ chân|chân và (?:từ )?(?:đỉnh|nóc)) /iu,
     },
   ),
-  picture(
-    "each top from the other foot",
-    "AB high post|wall #1; ADB tilt #1; CD high post|wall #2; CBD tilt #2; BD far|apart|wide",
-    `${stands("AB", "CD")}Nối AD. Nối CB. Tính BD`,
-    {
-      by: /từ chân (?:(?:của|một|ngọn|cái) )*(\p{Ll}+(?: \p{Ll}+)?) .*từ chân (?:(?:của|một|ngọn|cái) )*(?!\1|của|một|ngọn|cái)\p{Ll}/iu,
-      twins: "AC BD",
-    },
-  ),
+
   // A right angle is held before one's eye, with one side to the top and one to the foot.
   picture(
     "set square",
@@ -290,11 +268,11 @@ export const PICTURES: readonly Picture[] = [
   // Light leaves a mirror as steeply as it came.
   picture(
     "ray and mirror",
-    "AIM between|tilt; AIB between|apex",
+    "AIB apex; AIM between|tilt; AI long; BI long; I at spot",
     "MN nằm ngang. I là trung điểm của MN. Nối AI. Nối BI. góc AIM = góc BIN. A và B nằm cùng phía đối với MN. IA = IB. Tính góc AIB",
     {
       by: /(?:tia (?:sáng|tới|la[sz]er?|nắng)|chùm sáng)(?!\p{L}).*gương|gương.*tia (?:sáng|tới|phản xạ)/iu,
-      twins: "AB MN",
+      twins: "AB MN BM",
     },
   ),
   picture(
@@ -325,13 +303,7 @@ export const PICTURES: readonly Picture[] = [
     "RB = RA. S thuộc đoạn AR. SB nằm ngang. AR thẳng đứng. A nằm phía trên R. Nối RB. Tính SR",
     { by: /nhô (?:lên|ra)? ?(?:(?:khỏi|trên) )?mặt/u },
   ),
-  // A pole that stands on the bottom
-  picture(
-    "pole in water",
-    "AR high|long post; AS long|high; SR high deep",
-    "AR thẳng đứng. A nằm phía trên R. S thuộc đoạn AR. SB nằm ngang. SB = SR. Tính SR",
-    { by: /(?:cắm|cọc|sào|gậy)[^.]* đáy(?!\p{L})[^.]*(?:nhô|phần trên)/u },
-  ),
+
   // A rope that is tied below the top
   picture(
     "tied below the top",
@@ -347,7 +319,7 @@ export const PICTURES: readonly Picture[] = [
     "AB long|wide|high; BAC between|tilt|turned|apex; BC apart|far",
     "AC = AB. Nối AB. Nối AC. Nối BC. Tính BC",
     {
-      by: /(?:cửa|cổng|com-?pa|kéo|quạt|sách|vở|máy tính|laptop)(?!\p{L})[^.]*(?:quay|mở|xoè|xòe|gập|nâng)(?!\p{L}).*góc|(?:quay|mở|xoè|xòe) [^.]{0,20}(?:cửa|cổng|com-?pa|kéo|quạt|sách)(?!\p{L})[^.]*góc/iu,
+      by: /(?:cửa(?! sổ)|cổng|com-?pa|kéo|quạt|sách|vở|laptop)(?!\p{L})[^.]*(?:quay|mở|xoè|xòe|gập)(?!\p{L}).*góc|(?:quay|mở|xoè|xòe) [^.]{0,20}(?:cửa|cổng|com-?pa|kéo|quạt|sách)(?!\p{L})[^.]*góc/iu,
       twins: "BC",
     },
   ),
@@ -406,6 +378,15 @@ export const PICTURES: readonly Picture[] = [
   picture("up, then level", "AB high|go; AC far|go", `${stands("AB")}AC nằm ngang. Nối BC. Tính BC`, {
     by: /^(?!.* lên (?:điểm |vị trí )?[A-Z](?!\p{L})).*(?:thẳng đứng|lên cao)[^.]* (?:rồi|sau đó)[^.]* (?:bay|đi|bò) ngang(?!\p{L})/u,
   }),
+  // "dốc dài 120 m nghiêng 6°, tiếp theo là đoạn dốc dài 80 m nghiêng 10°"
+  picture(
+    "a slope, then another",
+    "AB long|go; BAH tilt .*; BC long|go; CBE tilt .*; CK high",
+    `${stands("BH", "CK")}A thuộc mặt đất. H nằm giữa A và K. Nối AB. Nối BC. E thuộc đoạn CK. BE nằm ngang. Tính CK`,
+    {
+      by: /dốc(?!\p{L})(?!.*(?:xuống|bằng phẳng|nằm ngang|đoạn bằng)).*(?:rồi|sau đó|tiếp theo|tiếp đến)[^.]* dốc(?!\p{L})/u,
+    },
+  ),
   // "đoạn dốc lên dài 60 m, nghiêng 6°, sau đó là đoạn bằng dài 40 m"
   picture(
     "a slope, then level",

@@ -66,6 +66,9 @@ const countedAt = (words: Words, i: number): string | undefined =>
 const areTwoPosts = (words: Words): boolean =>
   words.some(({ sign, value }, i) => sign === "count" && value === 2 && countedAt(words, i) === "post");
 
+/** "tay cần dài 30 m", "nghiêng lên trên" */
+const isJib = ({ head, sign }: Word, i: number, words: Words): boolean =>
+  head === "cần câu" || (sign === "slant" && /^lên/u.test(words[i + 1]?.text ?? ""));
 /** "Hai cột đèn cao 5 m" are two heights; a jib that is longer than its foot is high stands on it. */
 export function settled(words: Words, told: Told): Told {
   const sizeOf = (use: string) => {
@@ -81,7 +84,7 @@ export function settled(words: Words, told: Told): Told {
     high &&
     long &&
     tilt &&
-    (isSetOn || high.value < 0.98 * long.value * Math.sin((tilt.value * Math.PI) / 180));
+    (isSetOn || words.some(isJib) || high.value < 0.98 * long.value * Math.sin((tilt.value * Math.PI) / 180));
   return isFoot && /^post/.test(high.who)
     ? { ...told, sizes: told.sizes.map((size) => (size === high ? { ...size, who: "foot" } : size)) }
     : told;
@@ -144,6 +147,8 @@ export function subjectOf(
     return `one top from two places${areApart ? ", on both sides" : ""}`;
   }
   if (countOf("far", /^shadow/) + countOf("high") > 2) return "two shadows";
+  // "Cửa sổ có mép dưới cách sàn 0,9 m, mép trên cách sàn 2,1 m" is one thing.
+  if (/mép dưới.*mép trên|mép trên.*mép dưới/su.test(text)) return undefined;
   if (["shadow", "person", "post"].every((kind) => words.some(({ noun }) => noun === kind))) return "lamp";
   // "Tháp có phần thân cao 12 m và phần mái cao 5 m": no two towers
   const heights = sizes.filter(({ use, by }) => use === "high" && by);

@@ -62,7 +62,7 @@ const HEIGHTS = new RegExp(
   onOneLine(String.raw`
       (?<!\p{L})(?:
           cao(?! (?:su|tốc|tầng|ốc|nguyên|cấp))|thẳng đứng|nằm ngang|lơ lửng|(?:vuông góc với|trên) (?:bức )?tường
-          |cách (?:mặt )?(?:nước|sàn|đường|sân|nền|biển)(?: \p{Ll}+){0,2} \d
+          |cách (?:mặt )?(?:nước|sàn|đường|sân|nền|biển)(?: \p{Ll}+){0,2} (?:\d|[A-Z]{2} =)
           |song song với (?:mặt (?:đất|đường|sân|sàn|nền)|nền|sàn)|phương ngang|mặt đất|góc (?:nâng|hạ)|đỉnh|ngọn|nóc|hai chân(?= \p{L}(?!\p{L}))
           |lặn|(?:vuông góc|so) với (?:mặt (?!phẳng)\p{L}+|sàn|nền|sân)
           |(?<!(?:quả|trái|sút|đá|chuyền|đặt) )bóng(?! (?:đá|rổ|chuyền|bàn))|(?:dựa|tựa) (?:vào|lên)

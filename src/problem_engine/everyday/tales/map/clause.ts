@@ -24,7 +24,8 @@ export class Clause extends Topic {
     // "hình thang ABCD có đáy AB, CD và chiều cao 3 m"
     // "Mặt cắt của đê là hình thang ABCD, đê cao 4 m"
     const isIt = ({ noun, line, words }: Being) =>
-      (noun === "way" && !line?.ends && /^(?:đê|mương|kênh)$/u.test(words.at(-1) ?? "")) || noun === "mover";
+      (/^(?:way|bank)$/.test(noun) && !line?.ends && /^(?:đê|mương|kênh)$/u.test(words.at(-1) ?? "")) ||
+      noun === "mover";
     // "Mái ABCD có cạnh CD ở độ cao 2 m": in space a side of it is up there.
     const told = this.focus.words.slice(0, this.focus.at).findLast(({ sign }) => sign === "high");
     const { about } = this.focus;

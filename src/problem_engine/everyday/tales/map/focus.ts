@@ -158,7 +158,9 @@ export class Focus {
     if (who !== movers) this.about = who;
     this.open = who.map((one, i) => {
       const [before] = this.waysOf([one]);
-      if (before && this.isFresh(before)) return before;
+      // "Xuồng đã chạy 125 m": to where it is
+      const isDone = this.words[this.at - 2]?.text === "đã" && before?.length === undefined;
+      if (before && (isDone || this.isFresh(before))) return before;
       // "Từ A, góc nâng nhìn đỉnh tháp là 35°; lùi 30 m đến B"
       const isNowhere = !real(one.spot).name && this.atlas.rays.every(({ who: own }) => own !== one);
       const eye = isNowhere && this.view.length === 0 ? (this.start ?? this.eyes[0]?.spot) : undefined;

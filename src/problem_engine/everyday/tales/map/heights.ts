@@ -156,10 +156,15 @@ export class Heights {
       !isAsked || (line ? words.length === 0 : noun !== "person" || !!top || !!real(spot).name);
     // How long a slope is has been told, but not how high.
     const { isSteep } = this.atlas.looks;
+    // "Cầu ST nằm ngang ở độ cao 40 m"
+    const lies = ({ line }: Being) =>
+      !!line?.ends && this.isPlace && this.level.some((ends) => ends === line.ends);
     const placed = (one: Being): Being =>
-      this.isPlace && /^(?:person|rider)$/.test(one.noun) && !one.pair
-        ? this.atlas.beings.at(this.atlas.name(one.spot))
-        : one;
+      lies(one)
+        ? this.atlas.beings.at(this.atlas.name(one.line!.ends![0]))
+        : this.isPlace && /^(?:person|rider)$/.test(one.noun) && !one.pair
+          ? this.atlas.beings.at(this.atlas.name(one.spot))
+          : one;
     return this.whose.filter((one) => isKnown(one) && !isSteep(one)).map((one) => this.rayUp(placed(one)));
   }
   standUp(ends: Ends): Being {

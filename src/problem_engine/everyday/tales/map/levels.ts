@@ -35,6 +35,18 @@ export class Levels extends Topic {
       focus.at += 2;
       return;
     }
+    // "Mặt nước cắt guồng tại hai điểm M và N"
+    const cut =
+      focus.signAt(focus.at) === "meet" && atlas.beings.round
+        ? focus.words.findIndex(({ sign }, i) => i > focus.at && sign === "at")
+        : -1;
+    const chord = cut < 0 ? undefined : mentions.read(cut + 1);
+    if (chord) {
+      heights.onGround(chord.who.map(({ spot }) => spot));
+      atlas.rims.push(...chord.who.map(({ spot }) => ({ spot })));
+      focus.at = chord.to;
+      return;
+    }
     // "mặt nước là đoạn AB"
     const isCalled = role === "" && focus.words[focus.at]?.text === "là";
     const next = isCalled ? mentions.read(focus.at + 1) : undefined;
@@ -57,8 +69,12 @@ export class Levels extends Topic {
       if (line!.who.length > 1)
         focus.open = line!.who.flatMap((one) => (one.line?.ends ? [atlas.seen(one.line.ends)] : []));
       if (role === "with") this.angles.partner = line!.who[0];
-    } else if (role === "to" && focus.isMeasured) focus.open = focus.view.map((one) => heights.rayUp(one));
-    else if (/^(?:far|higher)$/.test(role)) focus.open = focus.subject.map(heights.rayAboveGround);
+    } else if (role === "to" && focus.isMeasured) {
+      focus.open = focus.view.map((one) => heights.rayUp(one));
+      const [way, more] = focus.open;
+      const foot = this.lines.named[0]?.ends?.find((end) => !!way && !areSame(end, way.base));
+      if (way && !more && foot && !real(way.end).name) atlas.scene.merge(way.end, foot);
+    } else if (/^(?:far|higher)$/.test(role)) focus.open = focus.subject.map(heights.rayAboveGround);
     else if (role === "with") atlas.looks.isOffLevel = !heights.isOpen;
     // "đi từ sân lên sảnh", "phía trên mặt hồ"
     else if (role !== "from" && role !== "above" && focus.words[focus.at - 3]?.text !== "phía") {
@@ -66,9 +82,6 @@ export class Levels extends Topic {
       // "Trên sân lấy hai điểm C và D"
       heights.isGroundNext = role === "on" && focus.lastTo === 0;
     }
-    // "phần nền nhà từ điểm M đến điểm N"
-    const part = /^(?:see|)$/.test(role) ? this.lines.fromTo(focus.at) : undefined;
-    if (part) heights.onGround(part.ends);
   }
 
   /** "vuông góc với mặt đất" */
@@ -250,8 +263,11 @@ export class Levels extends Topic {
       const { heights, beings } = this.atlas;
       if (beings.isUpright && !this.atlas.river.isCrossed) this.atlas.looks.isOffLevel ||= !heights.isOpen;
     },
-    deep: () => {
+    deep: (word) => {
       const { focus, atlas } = this;
+      // "độ sâu của kênh" of which the section is told
+      const isSection = !atlas.heights.isDiving && atlas.beings.corners.length === 4;
+      if (isSection && !atlas.mentions.isName(focus.at)) return this.acts.high!(word);
       const { heights, beings, mentions } = atlas;
       const next = mentions.isName(focus.at) ? mentions.read(focus.at) : undefined;
       const ends = next?.who[0]?.line?.ends;

@@ -301,6 +301,15 @@ export class Lines {
         focus.view.some(({ spot }) => spot === way.base) &&
         areSame(way.end, spots[0]!);
       line.on.push(...(isWay ? [way.base] : []), ...spots);
+      // "S trên MN", which is a tower
+      const isIts = ({ pair }: Being) =>
+        !!pair && !!line.ends?.every((end) => pair.some((own) => areSame(own, end)));
+      const post = atlas.beings.all.find((one) => one.noun === "post" && isIts(one));
+      const column = post && atlas.beings.isUpright ? atlas.heights.standing(post) : undefined;
+      for (const spot of column ? spots : []) {
+        atlas.heights.stack(column!.top, spot);
+        atlas.heights.stack(spot, column!.foot);
+      }
       if (spots.length > 2) this.rows.put(spots);
       // The row tells already that they lie there.
       if (spots.length > 2 && !line.ends) line.feet.push(...spots.slice(2));

@@ -203,6 +203,13 @@ export class Looks {
       ] as const;
       tells(() => `${name(feet[0])} nằm giữa ${name(feet[1])} và ${name(feet[2])}`);
     }
+    // "thấy flycam bay ngang ở vị trí P, ít giây sau ở vị trí Q": it goes on as it came.
+    const tops = seen.map((tilt) => this.sidesOf(tilt).high);
+    const isPassing = tops.length === 2 && heights.isFlown(tops[0]!, tops[1]!) && !BOTH_SIDES.test(text);
+    if (one && other && !more && isPassing && areSame(one.low, other.low)) {
+      const [near, far] = one.degrees > other.degrees ? [one, other] : [other, one];
+      tells(() => `${name(near.foot)} nằm giữa ${name(near.low)} và ${name(far.foot)}`);
+    }
     if (!one || !other || more || !areSame(one.foot, other.foot) || areSame(one.low, other.low)) return;
     const isOnWay = new RegExp(`(?<!\\p{L})${name(one.foot)} (?:thuộc|nằm trên) (?:đoạn|cạnh)`, "u").test(
       text,

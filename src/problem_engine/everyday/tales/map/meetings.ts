@@ -44,15 +44,7 @@ export class Meetings extends Topic {
     const pairs = halved.flatMap(({ ends }) => (ends ? [ends] : []));
     // "Tấm ván AB được đỡ tại trung điểm O"
     const [line] = this.lines.named;
-    // "điểm chính giữa ga A và ga C"
-    const points = of?.who.filter(isPoint) ?? [];
-    const second =
-      points.length === 1 && focus.signAt(of!.to) === "and" ? mentions.read(of!.to + 1) : undefined;
-    const [from, to] = [...points, ...(second?.who ?? [])];
-    if (from && to && isPoint(to)) {
-      pairs.push([from.spot, to.spot]);
-      focus.at = (second ?? of!).to;
-    } else if (called && pairs.length === 0 && line?.ends) pairs.push(line.ends);
+    if (called && pairs.length === 0 && line?.ends) pairs.push(line.ends);
     else focus.at = of?.to ?? focus.at;
     if (pairs.length === 0) return;
     focus.isTold = true;
@@ -136,12 +128,6 @@ export class Meetings extends Topic {
     const at = round && focus.signAt(round.to) === "at" ? atlas.mentions.read(round.to + 1) : undefined;
     const line = focus.about[0]?.line;
     const [ring, place] = [round?.who[0], at?.who[0]];
-    const [from] = focus.view;
-    if (from && ring && isRound(ring) && !place && !line) {
-      lines.rims.tangents = { from: from.spot, ring };
-      focus.at = round!.to;
-      return;
-    }
     // "Đầu thang chạm tường", "đầu A chạm đất"
     if (atlas.beings.isUpright && ring && (ring.noun === "wall" || atlas.ladders.isLeaning(ring))) {
       focus.at = round!.to;

@@ -33,7 +33,7 @@ const EMPTY =
   /^(?:bức|sợi|tấm|đoạn|con|tuyến|cái|chiếc|ngôi|tòa|căn|hòn|bạn|khu|cây|điểm|vị|trí|địa|góc|đỉnh|đó|này|ấy|thẳng|ngọn|quả|trái|thân)$/u;
 /** Behind "và" another sort of the same thing may follow: "và tàu tuần tra ở C". */
 const NO_SORT =
-  /^(?:bởi|đang|đã|sẽ|cũng|đó|này|ấy|vừa|lại|cùng|đều|thì|được|bị|rồi|mới|không|ta|theo|lấy|mà|nên|để|do|vì|chọn|gọi|kẻ|vẽ|nối|cắm|đặt|xây|dựng|trồng|đào|mở|kéo|sao|nằm|có|thể|lần lượt)$/u;
+  /^(?:đổ|in|hắt|bởi|đang|đã|sẽ|cũng|đó|này|ấy|vừa|lại|cùng|đều|thì|được|bị|rồi|mới|không|ta|theo|lấy|mà|nên|để|do|vì|chọn|gọi|kẻ|vẽ|nối|cắm|đặt|xây|dựng|trồng|đào|mở|kéo|sao|nằm|có|thể|lần lượt)$/u;
 /** Behind a noun, who owns it, or what it is for */
 const GOES_ON = /^(?:noun|proper|order)$/;
 const SHAPE = /^(?:idle|sort|have|be|of|count|proper)$/;
@@ -120,7 +120,11 @@ export class Mentions {
   }
 
   private readNoun(at: number, told: Count): Mention | undefined {
-    const { sign, noun: kind, text = "" } = this.words[at] ?? {};
+    const { sign: own, noun: kind, text = "" } = this.words[at] ?? {};
+    // "Hai bạn Khải và Duy … Khải nhìn thấy": who was told of before opens a sentence.
+    const isKnown =
+      own === "idle" && PROPER.test(text) && this.beings.all.some(({ words }) => words.includes(text));
+    const sign = isKnown ? "proper" : own;
     // "chân hai cột dọc": from above that is where they stand.
     const next = this.words[at + 1]?.sign === "of" ? at + 2 : at + 1;
     if (/^(?:foot|end)$/.test(kind ?? "") && (this.words[next]?.value ?? 1) > 1) {
@@ -225,7 +229,7 @@ export class Mentions {
         (next === "idle" && !NO_SORT.test(own) && this.beings.all.some((one) => one.words.includes(own))) ||
         (isOther && next === "idle" && to < at + 3 && !NO_SORT.test(own))
       )
-        said.push(...(next === "proper" ? [own] : own.toLowerCase().split(" ")));
+        said.push(...(next === "proper" || (isKnown && to === at) ? [own] : own.toLowerCase().split(" ")));
       else break;
     }
     const telling = said.filter((word) => !EMPTY.test(word));

@@ -108,12 +108,6 @@ export class Places extends Topic {
       focus.role = "";
       return;
     }
-    // "Đoạn thân còn lại BC dài 3 m"
-    const isStump = /^còn/u.test(focus.words[from - 1]?.text ?? "");
-    if (isStump && one?.line?.ends && atlas.trees.callStump(one.line.ends)) {
-      [focus.about, focus.open] = [who, [atlas.seen(one.line.ends)]];
-      return;
-    }
     if (atlas.heights.isOpen && (one?.line?.ends || /^(?:be|have|)$/.test(role))) {
       atlas.heights.tellOf(who);
       focus.role = "";
@@ -194,7 +188,7 @@ export class Places extends Topic {
     const [only, more] = points;
     // "cách đều hai bạn Phong (điểm P) và Quân (điểm Q)"
     const isMore = role === "" && this.others && focus.signAt(from - 1) === "and";
-    if (role === "in" && focus.isSeen && only?.words.includes("gương")) {
+    if (role === "in" && focus.isSeen && only?.words.some((word) => /^(?:gương|nước)$/u.test(word))) {
       atlas.heights.reflect(only.spot, focus.open[0]);
       return;
     }
@@ -274,7 +268,8 @@ export class Places extends Topic {
       atlas.beings.isUpright &&
       /^(?:to|on|with|at)$/.test(role) &&
       (only?.noun === "wall" ||
-        (only?.noun === "post" && focus.before(from, 4).some(({ sign }) => sign === "lean")))
+        (only?.noun === "post" &&
+          focus.before(from, 4).some(({ sign }) => sign === "lean" || (role === "with" && sign === "make"))))
     )
       this.levels.putAtWall(only, role, subject);
     // "từ E là 30°, từ F là 45°"
@@ -337,7 +332,6 @@ export class Places extends Topic {
       [focus.about, focus.isSeen] = [points, true];
     } else if (role === "near") this.putNear(points);
     else if (role === "opposite" && only && subject[0]) atlas.river.across.push([only.spot, subject[0].spot]);
-    else if (role === "be" && lines.rims.tangents) lines.rims.touchAt(points.map(({ spot }) => spot));
     else if (role === "be") {
       const isEndOf = (name: Spot, { spot }: Being) =>
         atlas.beings.all.some(

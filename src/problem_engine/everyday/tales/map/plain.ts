@@ -184,7 +184,10 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   // "M gần tháp hơn": that is who sees its top from nearer by.
   [/, [A-Z] (?:ở )?(?:gần|xa) (?:chân )?\p{Ll}+ hơn(?=[,.] )/gu, ""],
   // "cột thẳng đứng BC"
-  [/(?<=(?:cột|cọc|trụ|tháp|gậy|que|kệ|sào|ống)(?: [\p{Ll}-]+){0,2}) thẳng đứng(?= [A-Z]{2}(?!\p{L}))/gu, ""],
+  [
+    /(?<=(?:cột|cọc|trụ|tháp|gậy|que|kệ|sào|ống)(?: [\p{Ll}-]+){0,2}) (?:thẳng|dựng) đứng(?= [A-Z]{2}(?!\p{L}))/gu,
+    "",
+  ],
   [/nằm trong mặt phẳng thẳng đứng (?:chứa|đi qua) (?:đường thẳng |đoạn )?[A-Z]{2}(?: và|,)? ?/gu, ""],
   // "Trên tia đối của tia BA, các bạn lấy điểm C cách B 12 m"
   [

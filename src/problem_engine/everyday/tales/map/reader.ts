@@ -132,7 +132,9 @@ export class MapReader extends Topic {
     focus.isAsked = isPurpose;
     while (focus.at < focus.words.length) {
       const word = focus.words[focus.at]!;
-      const isDepth = word.sign === "deep" && (atlas.heights.isDiving || !!atlas.ground);
+      const isDepth =
+        word.sign === "deep" &&
+        (atlas.heights.isDiving || !!atlas.ground || atlas.beings.corners.length === 4);
       const isSide =
         word.sign === "deep" && atlas.beings.corners.length > 0 && atlas.mentions.isName(focus.at + 1);
       const isHidden = word.sign === "hide" && focus.isSeen && focus.open.length === 1;

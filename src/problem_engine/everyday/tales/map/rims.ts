@@ -47,16 +47,6 @@ export class Rims {
       focus.about = /^(?:be|have)$/.test(role) ? [round] : [...focus.about.filter(({ line }) => line), round];
   }
 
-  /** "Từ M hai tia nhìn tiếp xúc với bờ hồ, các tiếp điểm là A và B" */
-  tangents: { readonly from: Spot; readonly ring: Being } | undefined;
-  touchAt(spots: readonly Spot[]): void {
-    const { from, ring } = this.tangents!;
-    const { name, names, tells } = this.focus.atlas;
-    this.tangents = undefined;
-    const ways = () => spots.map((spot) => names([from, spot])).join(" và ");
-    tells(() => `Từ ${name(from)} kẻ hai tiếp tuyến ${ways()} với đường tròn (${name(ring.spot)})`);
-  }
-
   /** "bóng đập vào thành bàn rồi bật đến G": both are on the same side of it. */
   keepBeside(): void {
     const { atlas } = this.focus;

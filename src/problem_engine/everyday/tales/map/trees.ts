@@ -3,8 +3,6 @@ import { areSame, real, type Spot } from "../scene";
 import type { Atlas } from "./atlas";
 import type { Being } from "./beings";
 
-type Ends = readonly [Spot, Spot];
-
 export class Trees {
   constructor(private readonly atlas: Atlas) {}
 
@@ -28,15 +26,6 @@ export class Trees {
       // "…, cách gốc A 6 m": that is told of the top where it lies now.
       if (top && !real(top).name && !broken.body.pair) this.atlas.scene.merge(top, spot);
     } else this.atlas.scene.merge(broken.crack, spot);
-    return true;
-  }
-  /** "Đoạn thân còn lại BC" */
-  callStump([one, other]: Ends): boolean {
-    const { broken } = this;
-    if (!broken || real(broken.crack).name) return false;
-    const isTurned = areSame(broken.body.spot, one);
-    this.atlas.scene.merge(broken.crack, isTurned ? other : one);
-    this.atlas.scene.merge(broken.body.spot, isTurned ? one : other);
     return true;
   }
   tell(): void {
