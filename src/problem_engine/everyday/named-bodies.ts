@@ -283,11 +283,6 @@ const OF_STORIES: readonly Repair[] = [
     },
   ),
   repair(
-    "tại A', B', C' rồi căng tam giác ABC vào ba đỉnh cột → tại A', B', C'. Cho tam giác ABC",
-    phrase` rồi (?:căng|buộc|mắc) (?:hình )?${named("shape", "tam giác|hình chữ nhật")} ${named("face", FACE)} (?:vào|lên|trên) [^.;,A-Z\d]{3,20}(?=~(?:[.,;]|$))`,
-    ({ shape, face }) => `. Cho ${shape} ${face}`,
-  ),
-  repair(
     "ba điểm A, B, C nằm trên miệng chậu và tạo thành tam giác đều cạnh 3 m → tam giác ABC đều cạnh 3 m",
     phrase`
       (?:(?:[Cc]ác|[Bb]a|[Bb]ốn) (?:${WORD} ){1,3})?${named("corners", POINTS)}(?: (?!của )[^.;,A-Z]{3,40}?)?(?:,| và)? (?:tạo|lập) (?:thành )?(?:một )?

@@ -6,6 +6,7 @@ import { LINE_PAIR, NAME_END, NAME_START, POINT, splitPointLabels } from "../tex
 import { about, all, first, listOf, named, phrase, rewrite } from "../text/phrase";
 import { applyRepairs, type Repair, repair } from "../text/repair";
 import { FACE, LENGTH, PAIR } from "./named-parts";
+import { isStory } from "./story-words";
 
 const ROOM = "(?:phòng|tường|nhà|vách|kho|bếp)(?: (?:học|khách|ngủ|bếp|kho|xe|này|đó|ấy))*(?!\\p{L})";
 const WALL =
@@ -293,7 +294,7 @@ const SIZED = /\d ?(?:[cd]?m|°)(?!\p{L})/u;
 
 /** "dựng thẳng đứng trên vỉa hè", "cắm xuống cát": whatever posts stand on is the floor. */
 const STANDS_ON = phrase`
-  (?:thẳng đứng|vuông góc|đứng thẳng|thẳng|cắm|dựng|thả) (?:trên|xuống|với) ${named("ground", "(?!mặt phẳng|nhau|đáy|cạnh|đường|trục)\\p{Ll}{2,}(?: (?!tại|và|sao|ở)\\p{Ll}+)?")}(?= (?:tại|và|sao|ở) |~[.,;])
+  (?:thẳng đứng|vuông góc|đứng thẳng|thẳng|cắm|dựng|thả) (?:trên|xuống|với) ${named("ground", "(?!(?:mặt )?(?:phẳng|đáy|bên|cầu|nhau|cạnh|đường|trục))\\p{Ll}{2,}(?: (?!tại|và|sao|ở)\\p{Ll}+)?")}(?= (?:tại|và|sao|ở) |~[.,;])
 `;
 const UPON = about`(?<=(?:trên|xuống|với|cách|chạm) )(?:mặt )?$1(?!\p{L})`;
 const FLOOR_WORD = phrase`^(?:${FLOOR}|${WALL}|(?:đất|sân|bàn|trần|giá|mái)(?!\p{L}))`;
@@ -302,6 +303,7 @@ const TWO_SHEETS = phrase`[Hh]ai [^.;,A-Z\d]{2,25} ${named("one", FACE)} và ${n
 
 /** The statement with floors and walls as planes, and, where it tells sizes, all that must be settled by them */
 export function tellRoom(typed: string): { readonly told: string; readonly asked: string } | undefined {
+  if (!isStory(typed)) return undefined;
   const ground = first(STANDS_ON, typed)?.ground;
   const grounded = ground && !FLOOR_WORD.test(ground) ? rewrite(typed, UPON(ground), () => "mặt đất") : typed;
   const plain = rewrite(grounded, TWO_SHEETS, ({ one, other, shape, square }) => {

@@ -6,7 +6,7 @@ import { readMarks, readTyped } from "../front/typed";
 import { drawSpoken } from "../spoken/figure";
 import { withinHalf } from "../text/budget";
 import { splitPointLabels } from "../text/labels";
-import { all, anyCase, first, named, phrase } from "../text/phrase";
+import { all, named, phrase } from "../text/phrase";
 import { note } from "../text/trace";
 import { type Earth, tellEarth } from "./earth";
 import { tellFan } from "./fans";
@@ -51,24 +51,10 @@ export function drawTaleInSpace<Drawn extends { readonly code: string }>(
   note(() => `told in space: ${scene ?? "nothing"}`);
   if (!scene || losesSizes(marked, scene) || losesNames(marked, scene)) return undefined;
   const ground = groundIn(scene);
-  const draw = (told: string) => {
-    const drawn = drawWhole(told, marked.replace(ROPE, "cáp"), ground);
-    const isFallen = drawn && hasFallen(drawn.code, marked);
-    if (isFallen) note(() => "told in space: the ground has fallen");
-    return isFallen ? undefined : drawn;
-  };
-  // "Hai mái nhà có chung nóc AB nằm ngang": of a ground of which no more is told nobody sees anything.
-  const bare = scene.replace(RUNS_BESIDE, "");
-  const isBare = bare !== scene && !bare.includes("(α)");
-  // "A, B thẳng hàng với chân H của núi": no three of them tell how the ground lies, but the top is above it.
-  const top = first(POST, scene)?.top;
-  const upright = isBare ? bare : top && `${scene} ${top} nằm phía trên mặt phẳng (α).`;
-  const drawn = draw(scene) ?? (upright ? draw(upright) : undefined);
+  const drawn = drawWhole(scene, marked.replace(ROPE, "cáp"), ground);
   return drawn && !isLevel(drawn.code) ? drawSpoken(drawn, marked, readTyped(scene)) : undefined;
 }
 
-const POST = phrase`(?<![\p{L}'])${named("top", "[A-Z]['′]?")}[A-Z]['′]? vuông góc với mặt phẳng \(α\) tại`;
-const RUNS_BESIDE = /(?:[A-Z]['′]?\d?){2} song song với mặt phẳng \(α\)\.\s*/gu;
 const ON_GROUND = phrase`
   ${named("name", "[A-Z]['′]?\\d?")} thuộc mặt phẳng \(α\)
   |vuông góc với mặt phẳng \(α\) tại ${named("name", "[A-Z]['′]?\\d?")}
@@ -87,20 +73,6 @@ const isLevel = (code: string): boolean => {
   const hasBodies = solids.length + cones.length + cylinders.length + spheres.length > 0;
   return !hasBodies && Math.max(...heights) - Math.min(...heights) < 1e-6;
 };
-
-/** What hangs, and what lies deeper than the ground */
-const BELOW = anyCase`(?<!\p{L})(?:trần|treo|sâu|dưới (?:mặt |đáy )?(?:đất|nước|biển|hồ)|lặn|ngầm|hầm|giếng|hố|đáy)(?!\p{L})`;
-/** The ground lies aslant, or above all that stands on it. */
-function hasFallen(code: string, story: string): boolean {
-  const { pts } = compileFigureCode(code);
-  const ground = ["_pl1", "_pl2", "_pl3", "_pl4"].flatMap((corner) => pts.get(corner)?.[2] ?? []);
-  if (ground.length < 4) return false;
-  const [low, high] = [Math.min(...ground), Math.max(...ground)];
-  const things = [...pts].flatMap(([name, [, , z]]) => (name.startsWith("_") ? [] : z - low));
-  return (
-    high - low > 1e-3 || (!BELOW.test(story) && Math.max(...things) < 1e-3 && Math.min(...things) < -1e-3)
-  );
-}
 
 /** "Một ô tô rộng 1,9 m có đỗ lọt không?": nobody draws it. */
 const LORRY = /(?<=(?:xe|ô tô|xe tải|xe khách|xe buýt)) (?:rộng|cao|dài) \d[\d,]* ?m(?!\p{L})/gu;

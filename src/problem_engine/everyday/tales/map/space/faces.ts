@@ -38,9 +38,6 @@ const MIDDLE =
 /** "căng một tấm bạt phẳng qua bốn đầu cột A', B', C', D'" */
 const STRETCHED =
   /(?:tấm|mái|miếng) \p{Ll}+(?: \p{Ll}+)? phẳng [^.;,A-Z]{2,40}((?:[A-Z]['′]?\d?, ){3,}[A-Z]['′]?\d?)(?!\p{L})/gu;
-/** "Hình chiếu của mái trên mặt đất là hình chữ nhật ABMN" */
-const CAST =
-  /[Hh]ình chiếu(?: vuông góc)? của [^.;,A-Z]{2,25} (?:trên|lên|xuống) [^.;,A-Z]{2,20} là (?:\p{Ll}+ ){1,4}((?:[A-Z]['′]?\d?){3,6})(?!\p{L})/gu;
 /** "hai mép sàn vuông góc OA, OB" */
 const FLOOR_EDGES =
   /(?:mép|cạnh|gờ) (?:của )?(?:sàn|nền)(?!\p{L})(?: \p{Ll}+){0,4}((?:,? (?:và )?[A-Z]{2}(?!\p{L}))+)/gu;
@@ -121,7 +118,6 @@ export class Faces extends Topic {
         told = told.replace(new RegExp(` (?:đến|tới|sang) vị trí(?: mới)? ${text}(?!\\p{L})`, "u"), "");
       else if (thing?.noun !== "here") this.add(thing, names, isShaped);
     }
-    for (const [, cast = ""] of sentence.matchAll(CAST)) this.castDown(namesIn(cast));
     for (const [, edges = ""] of sentence.matchAll(FLOOR_EDGES))
       this.atlas.heights.onGround(
         namesIn(edges.replace(/,| và |\s/gu, "")).map((name) => this.atlas.scene.spotOf(name)),
@@ -132,17 +128,6 @@ export class Faces extends Topic {
     if (both.length === 2)
       this.say(...sidesAlike(both.map(({ being }) => being.corners.map(this.atlas.name))));
     return this.cutMiddles(told);
-  }
-
-  /** Those corners that a roof and its shadow have in common are on the ground. */
-  private castDown(names: readonly string[]): void {
-    const { atlas } = this;
-    const above = this.sheets.find((own) => own.length === names.length);
-    for (const [i, spot] of above?.entries() ?? []) {
-      const foot = atlas.scene.spotOf(names[i]!);
-      if (foot === spot) atlas.heights.onGround([spot]);
-      else atlas.heights.stack(spot, foot);
-    }
   }
 
   private say(...facts: readonly string[]): void {
