@@ -65,7 +65,8 @@ const DRAW = new Map([
 const ASK = named("ask", "(?:(?:[Tt]ính|[Hh]ỏi) (?:[^.;]{0,40}?(?:,| và) )?)?");
 const LINE = `${POINT("from")}${POINT("to")}${NAME_END}` as const;
 const FACE = `(?:tam giác|mặt|hình (?!chóp|hộp|lăng)|đáy|[Δ∆(])`;
-const NOT_OF_FACE = `(?!~(?:(?:của|trong|ứng với) )?${FACE}|~⊥| (?:vuông|xuống|lên|vẽ|ứng với))`;
+/** "các đường cao BE, DF của tam giác BCD" */
+const NOT_OF_FACE = `(?!(?:~(?:,|và)~${RUN("2")}){0,3}~(?:(?:của|trong|ứng với) )?${FACE}|~⊥| (?:vuông|xuống|lên|vẽ|ứng với))`;
 
 /** "tam giác SAB đều, đường cao SH" */
 const LAST_FACE = phrase`

@@ -173,6 +173,13 @@ export const MEASURE_REPAIRS: readonly Repair[] = [
     ({ one, two, sum, less }) => `${one}${sum ? " + " : less ? " - " : "/"}${two} = `,
   ),
   repair(
+    "BC = 5 và r = 1 (r là bán kính đường tròn nội tiếp) → BC = 5 và bán kính đường tròn nội tiếp bằng 1",
+    phrase`
+      (?<!\p{L})${named("letter", "[rRh]")}~=~${named("size", "[\\d√][^;()]{0,9}?")}~(?:,~với~|\(~(?:với )?)\k<letter> là ${named("what", "(?:độ dài )?(?:bán kính|đường cao)[^.;,()]{0,40}")}~\)?
+    `,
+    ({ size, what }) => `${what.trim()} bằng ${size}`,
+  ),
+  repair(
     "Chứng minh S = pr → Chứng minh diện tích bằng pr",
     phrase`(?<=(?:[Cc]hứng minh(?: rằng)?|[A-Z]{2} và) )S~=~(?=[^.;]{0,20}(?:[A-Z]{2}|p|R))`,
     "diện tích bằng ",

@@ -98,6 +98,11 @@ const COMPARED = phrase`
   ${WORD_START}${named("one", NAMED)} ${named("how", HOW)}${named("other", `(?:một )?${NAMED}`)}(?!\p{L})(?: của nó${WORD_END})?
     (?: và ${named("more", HOW)}${named("third", NAMED)})?
 `;
+/** "tỉ số giữa cạnh huyền và một cạnh góc vuông là 13 : 12, cạnh còn lại dài 15 cm" */
+const TO_LEG = phrase`
+  (?<=[Tt][ỉỷ] số (?:(?:giữa|của) )?)cạnh huyền(?: [A-Z]{2})? và (?:một )?cạnh góc vuông(?! [A-Z])
+    (?:${named("size", "[^;A-Z]{3,25}?")}cạnh (?:góc vuông )?còn lại(?! [A-Z]))?
+`;
 const NO_ROLE = /^(?:[Đđ]ộ dài|một) /u;
 /** "Đường cao chia cạnh huyền thành hai đoạn" */
 const PARTS_SIDE = phrase`(?<=[Đđ]ường cao)(?: của tam giác(?: [A-Z]{3})?)?(?= chia cạnh huyền)`;
@@ -186,7 +191,12 @@ function nameLengths(told: string): string {
     const [line] = linesOf("cạnh huyền", crossed.slice(0, at));
     return line ? `${line} = ${sayDecimal(2 * parseDecimal(size))}${unit}` : told;
   });
-  const parted = rewrite(halved, PARTS_SIDE, () => " ứng với cạnh huyền");
+  const legged = rewrite(halved, TO_LEG, ({ size, at, text: told }) => {
+    const [leg, other] = linesOf("cạnh góc vuông", halved.slice(0, at));
+    const [longest] = linesOf("cạnh huyền", halved.slice(0, at));
+    return leg && longest ? `${longest} và ${leg}${size && size + other}` : told;
+  });
+  const parted = rewrite(legged, PARTS_SIDE, () => " ứng với cạnh huyền");
   const high = rewrite(parted, ALTITUDE, ({ line, side, at, end, text: told }) => {
     const { triangle = "" } = all(FIGURE, parted.slice(0, at)).at(-1) ?? {};
     const base = side.length === 2 ? side : (linesOf(`cạnh ${side}`, parted.slice(0, at))[0] ?? "");

@@ -76,11 +76,12 @@ export const SIZES: readonly Repair[] = [
     },
   ),
   repair(
-    "góc B = 60, góc ASB = BSC = 60, góc SC với đáy 45 → góc B = 60°, góc ASB = BSC = 60°, góc SC với đáy 45°",
+    "góc B = 60, sđ cung AB = 120, góc ASB = BSC = 60, góc SC với đáy 45 → góc B = 60°, sđ cung AB = 120°, góc ASB = BSC = 60°, góc SC với đáy 45°",
     phrase`
       (?:
           (?<=(?:(?:∠~|[Gg]óc )(?:[A-Z]{1,3}|[A-Z]\d|[a-z][A-Z][a-z]|[A-Z]{2}[a-z]|[a-z][A-Z]{2})|${HATTED()})~(?:=|bằng)~)\d{2,3}
           |(?<=[Gg]óc [A-Z]{3}(?:~=~(?:góc )?[A-Z]{3}){1,4}~=~)\d{2,3}
+          |(?<=(?:sđ|[Ss]ố đo)~(?:của )?cung (?:nhỏ |lớn )?[A-Z]{2,3}~(?:=|bằng|là)~)\d{2,3}
           |(?<=[Gg]óc ở (?:đỉnh|đáy)[^.;,=\d]{0,30}(?:=|bằng|là)~)\d{2,3}
           |(?<=(?<!vuông )[Gg]óc (?:[^.;,=\d]{2,40}(?:đáy|đỉnh|[A-Z)])~(?:=|bằng|là)?~)?)(?:30|45|60|90)
         )(?!\d|[.,]\d|${UNIT}|~(?:[°*·:/+−-]|độ|rad|lần))
