@@ -182,7 +182,7 @@ class Drawing {
       ({ place, kind, isUpright }) => kind.form !== "disc" && !(place === "ends" && isUpright),
     );
     const countOf = (where: Shape["place"]) => others.filter(({ place }) => place === where).length;
-    if (own !== "beside") return [];
+    if (own !== "beside" && own !== "ring") return [];
     const sides = countOf("ends") > 1 ? [1, 3] : countOf("ends") > 0 ? [3] : [];
     return countOf("top") === 1 ? [...sides, 2] : sides;
   }
@@ -254,7 +254,7 @@ class Drawing {
         const last = one.kind.corners - 1 - index;
         return one.kind.form === "flat"
           ? lerp(ends[last]!, ends[(last + 1) % one.kind.corners]!, 0.5)
-          : ends[2]!;
+          : ends[one.place === "ends" ? 1 : 2]!;
       };
       const [own, other] = [sideOf(shape), sideOf(shape.of!)];
       const [outer, inner] = own.x - own.y < other.x - other.y ? [own, other] : [other, own];

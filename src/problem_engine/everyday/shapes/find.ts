@@ -13,6 +13,7 @@ const HOLLOW = /(?<!\p{L})(?:mương|rãnh|kênh|máng|hào)(?!\p{L})/u;
 /** Of one kind, each drawn for itself; of more, one stands for all. Of "12 gàu trên bánh xe bán kính 2 m" the radius is that of the wheel. */
 const MOST = 12;
 const MOST_UNCALLED = 6;
+const REACHES = /(?:^| )(?:tưới|phun|phát|phủ|chiếu)(?= )/u;
 const RECTANGLES = /^(?:chữ nhật|vuông)$/u;
 /** "thì được mảnh vườn mới", "khi đó chiều dài gấp đôi chiều rộng" */
 const BECOMES = /(?:^| )(?:thành|được|thì|nên|(?:khi|lúc) (?:đó|này|ấy))(?= |$)/u;
@@ -188,6 +189,11 @@ class Finder {
     return story.add(name, place, { ...(noun && { noun }), ...(isHollow && { isHollow }) }, count);
   }
 
+  /** One that stands for so many */
+  private forAll(item: Item, place: Place, many: number, noun?: Noun): Item {
+    return { ...item, shapes: this.put(item.name!, place, noun).map((one) => Object.assign(one, { many })) };
+  }
+
   /** "Người ta đặt hai vòi phun. Mỗi vòi tưới một vùng hình tròn": as many as there are of what each belongs to */
   private countOfEach(at: number): number {
     const owner = this.nouns.findLast(({ to, isEach }) => to <= at && isEach);
@@ -260,8 +266,7 @@ class Finder {
     const isRow = has(items, "row") && count > 1;
     const shapes = this.put(implied, isRow ? "beside" : place, noun, isRow ? 1 : count);
     if (isRow) shapes[0]!.many = count;
-    if (/(?:^| )(?:tưới|phun|phát|phủ|chiếu)(?= )/u.test(textOf(items)))
-      for (const one of shapes) one.isReach = true;
+    if (REACHES.test(textOf(items))) for (const one of shapes) one.isReach = true;
     for (const one of shapes) this.sized.add(one);
     return [{ ...shape, name: implied, shapes }, item];
   }
@@ -370,9 +375,9 @@ class Finder {
         /^(?:split|consist)$/.test(lead?.sign ?? ""));
     // "chia thành 6 khoảnh tam giác đều cạnh 5 m"
     if (isPiece && isSized && JOINED[name]?.[group[0]?.name ?? ""]?.includes(many.value!)) {
-      const shapes = this.put(name, "part", noun).map((shape) => Object.assign(shape, { many: many.value! }));
-      tellParts(story, group[0]!, shapes[0]!);
-      return { ...item, shapes };
+      const part = this.forAll(item, "part", many.value!, noun);
+      tellParts(story, group[0]!, part.shapes![0]!);
+      return part;
     }
     // … but "thành 4 hình tròn lớn nhất" are drawn.
     if (
@@ -465,11 +470,7 @@ class Finder {
     const isDisc = kindOf(name).form === "disc";
     const isLine =
       (place === "middle" || isDisc) && count <= MOST && /(?:một|thành) (?:hàng|dãy)/u.test(textOf(items));
-    if (has(items.slice(i), "row") && !isLine)
-      return {
-        ...item,
-        shapes: this.put(name, place, noun).map((shape) => Object.assign(shape, { many: count })),
-      };
+    if (has(items.slice(i), "row") && !isLine) return this.forAll(item, place, count, noun);
     // "một hình tròn và sáu nửa hình tròn xung quanh": nobody knows how large they are
     const isWreath = count > 2 && has(items.slice(i), "around") && !has(items.slice(i), "size");
     // "ghép từ bốn tam giác vuông cân": nobody tells how.
@@ -485,7 +486,9 @@ class Finder {
     // "bốn vòng tròn xếp thành một hàng"
     if (isLine && isDisc && place === "beside") for (const shape of shapes.slice(1)) shape.place = "next";
     // What each of them reaches has no edge from which anything is measured.
-    if (each > 1) for (const shape of shapes) shape.isReach = true;
+    // "chiếu sáng được vùng hình tròn bán kính 6 m, đặt ở góc sân"
+    if (each > 1 || (place === "corner" && isDisc && REACHES.test(textOf(items))))
+      for (const shape of shapes) shape.isReach = true;
     const shown = { ...item, shapes };
     if (place === "concentric" && shapes.length === 2) shapes[1]!.of = shapes[0]!;
     // "may từ 48 mảnh vải hình thoi bằng nhau": one stands for all.
@@ -532,16 +535,10 @@ class Finder {
     const isPart = isJoined
       ? JOINED[name]?.[goal.name!]?.includes(count)
       : count > 2 && whole && kindOf(whole).corners === count && has(items, "consist");
-    if (isPart)
-      return {
-        ...item,
-        shapes: this.put(name, "part", noun).map((shape) => Object.assign(shape, { many: count })),
-      };
+    if (isPart) return this.forAll(item, "part", count, noun);
     // "xếp 12 miếng hình vuông thành một hình chữ nhật có 3 hàng"
-    if (isJoined && has(items, "row") && RECTANGLES.test(goal.name!)) {
-      const shapes = this.put(name, "largest", noun).map((shape) => Object.assign(shape, { many: count }));
-      return { ...item, shapes };
-    }
+    if (isJoined && has(items, "row") && RECTANGLES.test(goal.name!))
+      return this.forAll(item, "largest", count, noun);
     return isJoined ? { ...item, sign: "geometry" } : undefined;
   }
 }

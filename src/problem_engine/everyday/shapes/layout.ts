@@ -246,11 +246,11 @@ export function layOut({ shapes, areFeetApart }: Story, at: PlacesOf): Layout | 
       put(vec2(i === 0 ? box.low.x : box.high.x, box.low.y), vec2(i === 0 ? high.x : low.x, low.y));
     } else if (place === "ends")
       put(
-        lerp(outer[i === 0 ? 3 : 1]!, outer[i === 0 ? 0 : 2]!, 0.5),
+        lerp(outer[i % 2 === 0 ? 3 : 1]!, outer[i % 2 === 0 ? 0 : 2]!, 0.5),
         shape.kind.form === "flat"
-          ? lerp(...(turned(own, i === 0 ? 1 : 3).slice(0, 2) as [Vec2, Vec2]), 0.5)
+          ? lerp(...(turned(own, i % 2 === 0 ? 1 : 3).slice(0, 2) as [Vec2, Vec2]), 0.5)
           : vec2(0, 0),
-        turned(own, i === 0 ? 1 : 3),
+        turned(own, i % 2 === 0 ? 1 : 3),
       );
     else if (place === "flanks") {
       if (i > 1) return undefined;

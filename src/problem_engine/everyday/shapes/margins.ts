@@ -44,13 +44,15 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
 
   /** "một dải đất rộng 1,5 m dọc theo một cạnh", "hai sọc đỏ chạy dọc theo hai mép dài" */
   const strip = (shape: Shape, width: Length): boolean => {
-    const areBoth = says(/(?:hai|mỗi) (?:cạnh|mép|bên|bờ)(?: \p{Ll}+)? (?:dài|ngắn|rộng)(?! \d|\p{L})/u);
+    const areEnds = says(/(?:hai|mỗi) đầu/u);
+    const areBoth =
+      areEnds || says(/(?:hai|mỗi) (?:cạnh|mép|bên|bờ)(?: \p{Ll}+)? (?:dài|ngắn|rộng)(?! \d|\p{L})/u);
     const isOne = says(
       /(?:(?:dọc|sát|theo)(?: theo)? một (?:cạnh|mép|bên)|(?<!\p{L})dải .*(?:dọc|theo|suốt) chiều)(?!\p{L})/u,
     );
     if (!(areBoth || isOne) || !/^(?:chữ nhật|vuông)$/u.test(shape.name)) return false;
     for (let i = 0; i < (areBoth ? 2 : 1); i += 1)
-      story.cross(shape, width, !says(/chiều rộng|ngắn/u)).isAtEdge = true;
+      story.cross(shape, width, !areEnds && !says(/chiều rộng|ngắn/u)).isAtEdge = true;
     return true;
   };
 
@@ -106,6 +108,9 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
     ...frame<Item>("over:b ~ edge? thing? ~ size:l", ({ b, l }) => {
       const shape = nearest(b!);
       if (!shape || l!.name !== "length" || says(/góc/u)) return false;
+      // "Mái hiên hình chữ nhật dài 5 m, chìa ra 1,5 m"
+      if (b!.text === "chìa ra" && shape.name === "chữ nhật" && story.shapes.length === 1)
+        return story.size(shape, "rộng", lengthOf(l!));
       // "Bàn tròn đường kính 1,4 m phủ khăn tròn": first it must be known how large one of them is.
       const [one, other, more] = story.shapes;
       const areTwo = !!other && !more && one!.name === other.name;

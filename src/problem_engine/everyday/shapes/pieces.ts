@@ -20,7 +20,7 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
 
   return [
     // "bốn góc được bo tròn thành các cung bán kính 8 m"
-    ...frame<Item>("rounded ~ geometry? shape? measure:m equal? size:l", ({ m, l }) => {
+    ...frame<Item>("rounded ~ geometry|corner? shape? measure:m equal? size:l", ({ m, l }) => {
       const shape = story.shapes.find(({ kind }) => kind.corners === 4);
       if (!shape || m!.name !== "bán kính") return false;
       shape.rounding = lengthOf(l!);
@@ -138,6 +138,13 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
       const isStar = x!.text === "nối" && y!.text === "đối diện" && shape!.kind.corners % 2 === 0;
       if (!isStar || !shape?.name.includes("giác đều")) return false;
       shape.parts = shape.kind.corners;
+      return true;
+    }),
+    // "hai thanh gỗ đi qua tâm và vuông góc với nhau"
+    ...frame<Item>("count:n path? through|square ~ through|square", ({ n }) => {
+      const shape = nearest(n!);
+      if (shape?.kind.form !== "disc" || n!.value !== 2) return false;
+      shape.parts = 4;
       return true;
     }),
     // "cắt đi một phần tư chiếc bánh"

@@ -191,7 +191,9 @@ class Reader implements Teller {
       ),
       ends:
         has(this.sentence, "evenly") ||
-        shapes.some(({ place, isCentred }) => isCentred || /^(?:ends|flanks)$/.test(place)),
+        shapes.some(
+          ({ place, isCentred, isAtEdge }) => isCentred || isAtEdge || /^(?:ends|flanks)$/.test(place),
+        ),
     };
     for (const item of this.sentence)
       if ((item.sign === "corner" || item.sign === "ends") && !isTaken[item.sign])

@@ -55,8 +55,8 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
         return !w || story.size(region, "bán kính", lengthOf(l!));
       },
     ),
-    // "Kim phút của đồng hồ dài 12 cm, kim giờ dài 8 cm"
-    ...frame<Item>("hand:x … wide size:l", ({ l }) => {
+    // "Kim phút của đồng hồ dài 12 cm, kim giờ dài 8 cm", "tay cẩu dài 20 m quay được một vòng"
+    ...frame<Item>("hand:x … wide size:l; wide size:l motion around", ({ l }) => {
       const areHands = story.shapes.every(({ kind }) => kind.form === "disc");
       return areHands && l!.name === "length" && turning(lengthOf(l!));
     }),

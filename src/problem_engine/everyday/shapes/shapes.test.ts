@@ -88,6 +88,9 @@ it.each([
   "Hộp tròn đường kính 24 cm, bên trong xếp 7 chiếc bánh tròn bằng nhau vừa khít. → r12 r4 r4 r4 r4 r4 r4 r4",
   "Thửa ruộng hình thang có đáy bé 18 m, đáy lớn 27 m, cao 12 m. Kéo dài đáy bé thêm 9 m thì thửa ruộng thành hình chữ nhật. → 27×12",
   "Sân hình chữ nhật dài 8 m, rộng 5 m được mở rộng thêm một phần hình bán nguyệt ở cạnh ngắn. → 8×5 r2.5",
+  "Mảnh vườn hình vuông cạnh 20 m có một lối đi hình chữ thập rộng 2 m ở giữa. → 20×20 20×2 2×20",
+  "Vùng hình tròn bán kính 6 m mà đèn chiếu sáng được nằm ở góc sân hình vuông cạnh 10 m. → 10×10 r6",
+  "Mảnh đất hình chữ nhật dài 30 m, rộng 12 m, chừa lại một dải đất rộng 2 m ở mỗi đầu. → 30×12 2×12 2×12",
 ])("draws %s", (row) => {
   const [story = "", outlines = ""] = row.split(" → ");
   const drawn = drawShapeStory(story);
@@ -238,6 +241,9 @@ it("joins half circles to the ends of a pool", () => {
   expect(code.match(/^cung /gm)).toHaveLength(2);
   // Two sides of the rectangle are no edges any more.
   expect(code).not.toContain("dagiac");
+  const ringed =
+    "Hồ hình chữ nhật dài 20 m, rộng 10 m, hai đầu là hai nửa hình tròn. Xung quanh hồ có lối đi rộng 2 m.";
+  expect(drawShapeStory(ringed)!.code.match(/^cung /gm)).toHaveLength(4);
 });
 
 /** Where the middle of each outline lies, in tenths of the first one's width and height */

@@ -48,7 +48,8 @@ export function findSizes(story: Story): PlacesOf | undefined {
   const { conditions, isSimilar } = story;
   const shapes = story.shapes.filter(({ place }) => !FOLLOWS.test(place));
   const fitted = shapes.filter(
-    ({ place, isUpright }) => /^(?:largest|top|ends)$/.test(place) && !(place === "ends" && isUpright),
+    ({ place, isUpright, of }) =>
+      /^(?:largest|top|ends)$/.test(place) && !(place === "ends" && (isUpright || of)),
   );
   // "cắt từ hình tròn đó một hình vuông lớn nhất", where the circle itself fills a sheet
   const hostOf = (shape: Shape) =>
@@ -77,7 +78,11 @@ export function findSizes(story: Story): PlacesOf | undefined {
     return (parts.reduce((all, part) => all + part, 0) - is) / size;
   };
   const usual = shapes.flatMap((shape) => {
-    const own = conditions.find(({ sum, is }) => is > 0 && sum.length === 1 && sum[0]![1].shape === shape);
+    // How wide a way is doesn't tell how long it is.
+    const own =
+      shape.place === "across"
+        ? undefined
+        : conditions.find(({ sum, is }) => is > 0 && sum.length === 1 && sum[0]![1].shape === shape);
     const name = own ? own.sum[0]![1].name : "";
     const plain: PlacesOf = () => shape.kind.placesAt(shape.kind.usual);
     const ratio = own && !name.startsWith("góc") ? own.is / valueAt(own.sum[0]![1], plain) : undefined;

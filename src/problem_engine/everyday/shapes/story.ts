@@ -340,9 +340,12 @@ export class Story {
       this.tellMore(Math.abs(width), partner, told, "bán kính");
       return partner;
     }
-    // Around a stadium it would follow the half circles, too.
-    if (told.place === "beside" && this.shapes.some(({ place }) => /^(?:top|ends)$/.test(place)))
-      return undefined;
+    const host = this.shapes.find(({ place }) => place === "beside");
+    const ends = this.shapes.filter(({ place, name }) => place === "ends" && name === "nửa tròn");
+    if (told === host || ends.includes(told)) {
+      if (ends.length === 2 && host?.name === "chữ nhật" && width) return this.ringStadium(host, ends, width);
+      if (this.shapes.some(({ place }) => /^(?:top|ends)$/.test(place))) return undefined;
+    }
     const widths = WIDTHS.get(shape.name);
     const known = this.shapes.find(({ of, place }) => of === shape && /^(?:ring|rim)$/.test(place));
     if (!widths && !known && width !== undefined && shape.kind.form === "flat")
@@ -359,6 +362,16 @@ export class Story {
       this.tell(0, ...more(widths[0]!), ...more(widths[1]!).map(([times, one]) => [-times, one] as const));
     if (shape.name === "quạt") this.tellMore(0, ring, shape, "góc ở tâm");
     return ring;
+  }
+
+  /** It follows the half circles at both ends, too. */
+  private ringStadium(host: Shape, ends: readonly Shape[], width: number): Shape {
+    const [side] = this.add(host.name, "ring", { of: host }) as [Shape];
+    this.tellMore(0, side, host, "ngang");
+    this.tellMore(2 * width, side, host, "cao");
+    const rims = ends.map((end) => this.add(end.name, "ends", { of: end })[0]!);
+    for (const rim of rims) this.tellMore(width, rim, rim.of!, "bán kính");
+    return rims[0]!;
   }
 
   /** What is left of a page within its margins above and below, or on the left and on the right */

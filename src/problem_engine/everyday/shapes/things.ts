@@ -180,7 +180,8 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       const isUpright = leads(
         /ngang|(?:song song với|theo) chiều rộng|cạnh dài này|vuông góc với (?:hai )?(?:cạnh )?đáy|nối hai (?:cạnh )?đáy/u,
       );
-      const areBoth = ways?.value === 2 && ((isLevel && isUpright) || says(/vuông góc|cắt nhau/u));
+      const areBoth =
+        says(/chữ thập/u) || (ways?.value === 2 && ((isLevel && isUpright) || says(/vuông góc|cắt nhau/u)));
       if (
         !shape ||
         !/^(?:chữ nhật|vuông|bình hành|thang.*)$/u.test(shape.name) ||
@@ -213,6 +214,12 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       const isMeant = x.sign === "uses" ? has("around") || has("fence") : says(/(?<!\p{L})đo(?!\p{L})/u);
       if (isMeant) shape.fence = value;
       return isMeant;
+    }),
+    // "Quấn dây quanh một thân cây, dây dài 1,57 m"
+    ...frame<Item>("stuff around count? stop? stuff? wide? size:l", ({ l }) => {
+      if (story.shapes.length > 0 || !says(/(?:thân|gốc) cây|cột/u)) return false;
+      story.tell(l!.value!, [1, measure(story.add("tròn", "beside")[0]!, "chu vi")]);
+      return true;
     }),
     // "rào vườn bằng 60 m lưới", "một sợi dây thép dài 40 cm được uốn thành"
     ...frame<Item>("size:l stuff|fencing; stuff wide? size:l; measure fencing equal? size:l", ({ l }) => {
