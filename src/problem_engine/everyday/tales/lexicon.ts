@@ -35,7 +35,7 @@ export type Kind =
 /** Names of one thing are joined by "/", the first of them is what it is called by. */
 const NOUNS: Readonly<Record<Kind, string>> = {
   post:
-    "cây/thân cây/cây nêu/nêu/cổ thụ/cây xanh, cột/cột dọc/cột cờ/cột điện/cột đèn/trụ điện/trụ đèn/cột trụ/trụ/cột ăng-ten/" +
+    "cây/thân cây/cây nêu/nêu/cổ thụ/cây xanh, cột/cột giữa/cột dọc/cột cờ/cột điện/cột đèn/trụ điện/trụ đèn/cột trụ/trụ/cột ăng-ten/" +
     "cột ăng ten/cột sóng/cột thu lôi/cột phát sóng/cột buồm/cột gỗ/cột nhà, " +
     "tháp/tòa tháp/ngọn tháp/tháp chuông/tháp chuông nhà thờ/tháp nhà thờ/hải đăng/ngọn hải đăng/đèn biển/đài quan sát/đài/tháp nước/tháp đồng hồ/tháp canh/tháp truyền hình/chòi canh/chòi quan sát/vọng gác, " +
     "nhà/tòa nhà/tòa nhà cao tầng/ngôi nhà cao tầng/ngôi nhà/căn nhà/cao ốc/tòa cao ốc/chung cư/khách sạn/tòa/nhà cao tầng/nhà hàng xóm/trường học/chùa/ngôi chùa/đền/ngôi đền/nhà thờ/lâu đài, " +
@@ -263,6 +263,8 @@ const GEOMETRY =
 export const IDLE = new Set([
   "diện tích",
   "vùng sáng",
+  "nhảy cầu",
+  "leo núi",
   "vùng tối",
   "phát thanh",
   "chỉ dẫn",

@@ -319,7 +319,7 @@ export const PICTURES: readonly Picture[] = [
     "AB long|wide|high; BAC between|tilt|turned|apex; BC apart|far",
     "AC = AB. Nối AB. Nối AC. Nối BC. Tính BC",
     {
-      by: /(?:cửa(?! sổ)|cổng|com-?pa|kéo|quạt|sách|vở|laptop)(?!\p{L})[^.]*(?:quay|mở|xoè|xòe|gập)(?!\p{L}).*góc|(?:quay|mở|xoè|xòe) [^.]{0,20}(?:cửa|cổng|com-?pa|kéo|quạt|sách)(?!\p{L})[^.]*góc/iu,
+      by: /(?:cửa(?! sổ)|cổng|com-?pa|kéo|quạt|sách|vở|laptop)(?!\p{L})[^.]{0,60}(?:quay|mở|xoè|xòe|gập)(?!\p{L}).{0,60}góc|(?:quay|mở|xoè|xòe) [^.]{0,20}(?:cửa|cổng|com-?pa|kéo|quạt|sách)(?!\p{L})[^.]{0,60}góc/iu,
       twins: "BC",
     },
   ),
@@ -384,7 +384,7 @@ export const PICTURES: readonly Picture[] = [
     "AB long|go; BAH tilt .*; BC long|go; CBE tilt .*; CK high",
     `${stands("BH", "CK")}A thuộc mặt đất. H nằm giữa A và K. Nối AB. Nối BC. E thuộc đoạn CK. BE nằm ngang. Tính CK`,
     {
-      by: /dốc(?!\p{L})(?!.*(?:xuống|bằng phẳng|nằm ngang|đoạn bằng)).*(?:rồi|sau đó|tiếp theo|tiếp đến)[^.]* dốc(?!\p{L})/u,
+      by: /dốc(?!\p{L})(?!.*(?:xuống|bằng phẳng|nằm ngang|đoạn bằng)).{0,80}(?:rồi|sau đó|tiếp theo|tiếp đến)[^.]{0,40} dốc(?!\p{L})/u,
     },
   ),
   // "đoạn dốc lên dài 60 m, nghiêng 6°, sau đó là đoạn bằng dài 40 m"
@@ -413,7 +413,7 @@ export const PICTURES: readonly Picture[] = [
     "over a nail",
     "ABAC long; BC apart|far|wide; AH far|high",
     "Cho hình chữ nhật BCDE. CD = 0,7BC. Cho tam giác ABC cân tại A. BC nằm ngang. B nằm phía trên E. Kẻ đường cao AH. A nằm phía trên H. Tính AH",
-    { by: /dây(?!\p{L})[^.]*treo[^.]* (?:đinh|móc)(?!\p{L})/u, twins: "BC" },
+    { by: /dây(?!\p{L})[^.]{0,60}treo[^.]{0,60} (?:đinh|móc)(?!\p{L})/u, twins: "BC" },
   ),
   picture(
     "gable",
@@ -453,7 +453,7 @@ export const PICTURES: readonly Picture[] = [
               (?:tạo|hợp)[^.]* bờ(?!\p{L})
               |cách (?:điểm|nơi|chỗ|bến) (?:dự định|dự kiến|đối diện)
               |(?:lệch|xiên)[^.]* so với
-              |(?:vuông góc với|sang) [^.]* (?:lệch|xiên|chếch)(?!\p{L})[^.]*\d+ ?°
+              |(?:vuông góc với|sang) [^.]{0,80} (?:lệch|xiên|chếch)(?!\p{L})[^.\d]{0,30}\d+ ?°
               |dọc (?:theo )?bờ[^.]* góc(?!\p{L})
             )
         `),
@@ -467,6 +467,13 @@ export const PICTURES: readonly Picture[] = [
     "AB high air; AC go|apart|far; CED tilt; AEB tilt; E at person|spot",
     `${stands("AB", "CD")}AC nằm ngang. E thuộc mặt đất. D nằm giữa B và E. Nối AE. Nối CE. Tính BE`,
     { by: /bay (?:theo (?:phương|đường) )?(?:nằm )?ngang|(?:bay|cùng) [^.]{0,12}độ cao không đổi/u },
+  ),
+  // "mép dưới màn hình ngang tầm mắt"
+  picture(
+    "level with one's eyes",
+    "AB high; CB far; ACB between|tilt; C at person|eye",
+    "AB thẳng đứng. A nằm phía trên B. CB nằm ngang. Nối AC. Tính CB",
+    { by: /(?:mép dưới|chân)(?: \p{Ll}+){0,4} ngang (?:với )?(?:tầm )?mắt/u },
   ),
   picture(
     "painting",

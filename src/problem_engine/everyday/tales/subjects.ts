@@ -148,7 +148,8 @@ export function subjectOf(
   }
   if (countOf("far", /^shadow/) + countOf("high") > 2) return "two shadows";
   // "Cửa sổ có mép dưới cách sàn 0,9 m, mép trên cách sàn 2,1 m" is one thing.
-  if (/mép dưới.*mép trên|mép trên.*mép dưới/su.test(text)) return undefined;
+  if (/mép dưới.*mép trên|mép trên.*mép dưới|nhô (?:qua|ra|lên) (?:\p{Ll}+ ){0,3}\d/su.test(text))
+    return undefined;
   if (["shadow", "person", "post"].every((kind) => words.some(({ noun }) => noun === kind))) return "lamp";
   // "Tháp có phần thân cao 12 m và phần mái cao 5 m": no two towers
   const heights = sizes.filter(({ use, by }) => use === "high" && by);

@@ -65,7 +65,7 @@ const HEIGHTS = new RegExp(
           |cách (?:mặt )?(?:nước|sàn|đường|sân|nền|biển)(?: \p{Ll}+){0,2} (?:\d|[A-Z]{2} =)
           |song song với (?:mặt (?:đất|đường|sân|sàn|nền)|nền|sàn)|phương ngang|mặt đất|góc (?:nâng|hạ)|đỉnh|ngọn|nóc|hai chân(?= \p{L}(?!\p{L}))
           |lặn|(?:vuông góc|so) với (?:mặt (?!phẳng)\p{L}+|sàn|nền|sân)
-          |(?<!(?:quả|trái|sút|đá|chuyền|đặt) )bóng(?! (?:đá|rổ|chuyền|bàn))|(?:dựa|tựa) (?:vào|lên)
+          |(?<!(?:quả|trái|sút|đá|chuyền|đặt) )bóng(?! (?:đá|rổ|chuyền|bàn))|(?:dựa|tựa) (?:vào|lên)|chạm (?:sàn|nền)
         )(?!\p{L})
     `),
   "iu",

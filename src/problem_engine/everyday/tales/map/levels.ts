@@ -244,8 +244,8 @@ export class Levels extends Topic {
         (focus.lastTo === 0 || focus.signAt(focus.at - 2) === "asks") &&
         /^(?:of|noun|name)$/.test(focus.signAt(focus.at) ?? "");
       this.atlas.heights.open(isFirst ? [] : subject);
-      this.atlas.heights.isPlace =
-        text === "độ cao" && /^(?:ở|tại)$/u.test(focus.words[focus.at - 2]?.text ?? "");
+      const before = focus.words[focus.at - 2]?.text ?? "";
+      this.atlas.heights.isPlace = (text === "độ cao" ? /^(?:ở|tại)$/u : /^(?:đứng|ngồi|đậu)$/u).test(before);
     },
     slant: () => {
       // "Một cây dừa đứng nghiêng": no upright thing, and nobody tells how far it leans.

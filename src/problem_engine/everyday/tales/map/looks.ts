@@ -51,6 +51,12 @@ export class Looks {
     for (const tilt of this.tilts) this.tellTilt(tilt);
   }
   tell(): void {
+    // "hai mái AB và AC cùng nghiêng 28°": both lead down from A.
+    const [left, right, third] = this.tilts;
+    const isRoof =
+      !!right && !third && left!.degrees === right.degrees && areSame(left!.ray.base, right.ray.base);
+    if (isRoof && !left!.sight && !right.sight)
+      this.tilts.splice(0, 2, { ...left!, sight: "sink" }, { ...right, sight: "sink" });
     this.tellTilts();
     this.tellOrder();
   }
@@ -219,7 +225,10 @@ export class Looks {
     // "đoạn lên dốc MN nghiêng 7° và đoạn xuống dốc NP nghiêng 10°"
     const [up, down] = seen.map(({ ray }) => ray);
     const isRidge = !!up && !!down && areSame(up.end, down.base);
-    const told = BOTH_SIDES.test(text) || isRidge ? [one.foot, near, far] : [near, one.foot, far];
+    const told =
+      BOTH_SIDES.test(text) || isRidge || one.degrees === other.degrees
+        ? [one.foot, near, far]
+        : [near, one.foot, far];
     tells(() => {
       const [amid, ...ends] = told.map(name);
       return `${amid} nằm giữa ${ends.join(" và ")}`;

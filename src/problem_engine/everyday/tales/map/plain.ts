@@ -20,6 +20,8 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "đi",
   ],
   [/Trái [Đđ]ất/gu, "quả đất"],
+  // "ở mép ván A"
+  [/(?<=(?:ở|tại) )(?:mép|rìa) (?!dưới|trên)(?:\p{Ll}+ ){1,2}(?=[A-Z](?!\p{L}))/gu, "điểm "],
   // "Một người đi bộ từ A đến B": he goes, and isn't only called so.
   [/(?<=người )đi bộ (?=(?:từ|thẳng|dọc|theo|về|đến|tới|\d))/giu, "đi "],
   [/(?:Tại|Từ) (?:đây|đó),? |(?:tại|từ|ở) (?:đây|đó),? (?=người ta |họ |\p{Lu}\p{Ll})/gu, ""],
@@ -146,7 +148,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "$1 thuộc đoạn $3. $2$1 nằm ngang",
   ],
   [
-    /đầu (?:mút )?(?:của )?bóng (?:của )?(\p{Ll}[^,.;]*?) (?:cũng )?trùng (?:với|vào) (?:điểm )?([A-Z])(?!\p{L})/gu,
+    /(?:đầu (?:mút )?(?:của )?)?bóng (?:của )?(\p{Ll}[^,.;]*?) (?:cũng )?trùng (?:với|vào) (?:\p{Ll}+ ){0,2}([A-Z])(?!\p{L})/gu,
     "bóng của $1 có đầu mút là $2",
   ],
   [
