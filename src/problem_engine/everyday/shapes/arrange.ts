@@ -17,6 +17,14 @@ function clauseAt(items: readonly Item[], at: number): readonly Item[] {
   return items.slice(from + 1, to < 0 ? undefined : to);
 }
 
+/** "ở góc trên bên phải": against the clock, from the left one below */
+export function cornerAt(items: readonly Item[], at: number): number {
+  const next = items.findIndex(({ sign }, i) => i > at && sign === "shape");
+  const own = textOf([...clauseAt(items, at), ...items.slice(at, next < 0 ? undefined : next)]);
+  const isRight = /góc (?:(?:phía|bên|trên|dưới) )*phải/u.test(own);
+  return /góc (?:(?:phía|bên|trái|phải) )*trên/u.test(own) ? (isRight ? 2 : 3) : Number(isRight);
+}
+
 /** How new shapes lie to one another, and to those before */
 export function arrange(
   story: Story,
@@ -30,6 +38,7 @@ export function arrange(
   const clause = clauseAt(items, i);
   const [only, more] = shapes;
   if (place === "middle" && only && !more && has(clause, "middle")) only.isCentred = true;
+  if (place === "corner" && only && !more) only.corner = cornerAt(items, i);
   // "bục giảng đặt sát giữa bức tường phía trước"
   if (only?.isCentred && /(?:^| )(?:sát|kề)(?: vào)? (?:chính )?giữa(?= |$)/u.test(textOf(clause)))
     only.place = "floor";

@@ -1,5 +1,5 @@
 /** Which words of a sentence speak of shapes: of new ones, which the story gets here, or of those that it has. */
-import { arrange, tellParts } from "./arrange";
+import { arrange, cornerAt, tellParts } from "./arrange";
 import { areSizesBehind, impliedAt } from "./implied";
 import { KINDS, kindOf } from "./kinds";
 import { isAgain, meantBy, oneOf } from "./mentions";
@@ -266,6 +266,7 @@ class Finder {
     const isRow = has(items, "row") && count > 1;
     const shapes = this.put(implied, isRow ? "beside" : place, noun, isRow ? 1 : count);
     if (isRow) shapes[0]!.many = count;
+    if (place === "corner" && count === 1) shapes[0]!.corner = cornerAt(items, i);
     if (REACHES.test(textOf(items))) for (const one of shapes) one.isReach = true;
     for (const one of shapes) this.sized.add(one);
     return [{ ...shape, name: implied, shapes }, item];
@@ -340,6 +341,7 @@ class Finder {
     // … but not "Một sân gạch hình vuông"
     const isTile =
       before?.sign === "stuff" &&
+      !has(items, "wraps") &&
       /gạch|viên|ván/u.test(before.text) &&
       !/^(?:sân|nền|tường)$/u.test(items[items.indexOf(before) - 1]?.text ?? "");
     // "được lát bằng những tấm đá hình vuông cạnh 60 cm"
@@ -349,7 +351,8 @@ class Finder {
       );
     // "cắt thành các hình vuông cạnh 4 cm"
     const areCut = isSized && /(?:thành|ra) (?:các|những)(?: \p{Ll}+){0,2}$/u.test(textOf(items.slice(0, i)));
-    if ((isPaved || areCut) && story.groups.length > 0) return { ...item, sign: "tile" };
+    if ((isPaved || (areCut && !has(items.slice(0, i), "corner"))) && story.groups.length > 0)
+      return { ...item, sign: "tile" };
     const isCounted =
       before?.sign === "asks" && /bao nhiêu|mấy/u.test(before.text) && items[i - 1] !== before;
     // "lát bằng những viên gạch hình lục giác đều cạnh 15 cm", where nobody tells how large the ground is
@@ -470,7 +473,9 @@ class Finder {
     const isDisc = kindOf(name).form === "disc";
     const isLine =
       (place === "middle" || isDisc) && count <= MOST && /(?:một|thành) (?:hàng|dãy)/u.test(textOf(items));
-    if (has(items.slice(i), "row") && !isLine) return this.forAll(item, place, count, noun);
+    // "4 hàng, mỗi hàng 6 ô vuông"
+    if ((has(items.slice(i), "row") || has(items.slice(Math.max(i - 3, 0), i), "row")) && !isLine)
+      return this.forAll(item, place, count, noun);
     // "một hình tròn và sáu nửa hình tròn xung quanh": nobody knows how large they are
     const isWreath = count > 2 && has(items.slice(i), "around") && !has(items.slice(i), "size");
     // "ghép từ bốn tam giác vuông cân": nobody tells how.

@@ -101,7 +101,11 @@ function compare(teller: Teller, one: Item, other: Item, times: number, is = 0):
 }
 
 /** "tăng chiều rộng thêm 5 m": what it becomes has so much more. */
-function change(teller: Teller, verb: Item, own: Item, { sign, value, text, name }: Item): boolean {
+function change(teller: Teller, verb: Item, own: Item, size: Item): boolean {
+  const { sign, value, text, name } = size;
+  const isOutcome = /^(?:thành|còn|tới|đến)$/u.test(
+    teller.sentence[teller.sentence.indexOf(size) - 1]?.text ?? "",
+  );
   const { story } = teller;
   const [told] = teller.shapesOf(own);
   const shape = /^(?:changed|ring)$/.test(told?.place ?? "") ? told!.of : told;
@@ -118,8 +122,10 @@ function change(teller: Teller, verb: Item, own: Item, { sign, value, text, name
     const next = { ...one, shape: changed };
     // "tăng chiều rộng gấp đôi"
     if (sign === "times") story.tell(0, [1, next], [-value!, one]);
+    // "nới chiều rộng thành 5 m"
+    else if (isOutcome) story.tell(value!, [1, next]);
     else story.tell(more, [1, next], [-1, one]);
-    if (name === "length" && one.index === 0 && one.name !== "chu vi")
+    if (name === "length" && one.index === 0 && one.name !== "chu vi" && !isOutcome)
       story.lines.push({ measure: next, text, isMore: true });
   }
   return true;

@@ -149,10 +149,12 @@ export function layOut({ shapes, areFeetApart }: Story, at: PlacesOf): Layout | 
     // A circle that touches all sides of a square lies within it.
     return Math.max(high.x - low.x, high.y - low.y) * (shape.kind.form === "flat" ? 1 + 1e-6 : 1);
   };
-  const [host] = shapes
-    .filter(({ place }) => !ON_HOST.test(place))
-    // Of circles that are as large the first one was told to be in the middle.
-    .toSorted((a, b) => (Math.abs(widthOf(b) / widthOf(a) - 1) < 1e-7 ? 0 : widthOf(b) - widthOf(a)));
+  const open = shapes.filter(({ place }) => !ON_HOST.test(place));
+  // Of circles that are as large the first one was told to be in the middle.
+  const bySize = open.toSorted((a, b) =>
+    Math.abs(widthOf(b) / widthOf(a) - 1) < 1e-7 ? 0 : widthOf(b) - widthOf(a),
+  );
+  const [host] = open.some(({ gap }) => gap) ? open : bySize;
   if (!host) return undefined;
   const outer = edgeAt(host);
   const box = boxOf(outer);
@@ -263,8 +265,10 @@ export function layOut({ shapes, areFeetApart }: Story, at: PlacesOf): Layout | 
     } else if (place === "corner" && isTriangle && edgeAt(shape).length === 3)
       put(outer[i % 3]!, edgeAt(shape)[i % 3]!);
     else if (place === "corner") {
-      const places = /^(?:phần tư tròn|tam giác vuông)/u.test(shape.name) ? turned(own, i) : own;
-      const corner = (alike.length === 2 ? 2 * i : i) % 4;
+      const places = /^(?:phần tư tròn|tam giác vuông)/u.test(shape.name)
+        ? turned(own, shape.corner || i)
+        : own;
+      const corner = shape.corner || (alike.length === 2 ? 2 * i : i) % 4;
       put(cornersOf(box)[corner]!, cornersOf(boxOf(edgeAt(shape, places)))[corner]!, places);
     } else if (place === "across") {
       const isLevel = (one: Shape) => sizeOf(boxOf(edgeAt(one))).x > sizeOf(boxOf(edgeAt(one))).y;

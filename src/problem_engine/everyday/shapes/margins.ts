@@ -81,6 +81,9 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
     if (last > b.at) return false;
     last = b.at;
     const ring = story.ring(shape, width && (isLess ? -width : width));
+    // Around an arched window nobody can draw it: then nothing else is so wide.
+    if (!ring)
+      for (const one of teller.sentence) if (one.sign === "wide" && one.at > b.at - 1) one.shapes = [];
     if (ring && isLess && width) ring.isWithin = true;
     return tellWidth(ring, size);
   };

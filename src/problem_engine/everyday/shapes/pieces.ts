@@ -82,7 +82,7 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
     }),
     // "vạch giữa sân chia sân thành hai nửa", "ở giữa kẻ một vạch ngang", "có 5 ngăn bằng nhau"
     ...frame<Item>(
-      "geometry|stuff:x middle? thing? split thing? make? count:n thing? alike?; middle thing? make count? geometry:x wide?; geometry:x wide? middle thing?; count:n geometry:y alike?",
+      "geometry|stuff:x middle? thing? split thing? make? count:n thing? alike?; middle thing? make count? geometry:x wide?; geometry:x wide? middle thing?; geometry:x count:n thing? alike; count:n geometry:y alike?",
       ({ x, y, n }) => {
         const shape = [nearest((x ?? y)!), ...story.shapes].find(isFlat);
         const isLine = x ? /^(?:vạch|đường thẳng|lưới|dây)$/u.test(x.text) : y!.text === "ngăn";
@@ -93,7 +93,7 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
     ),
     // "cắt thành 8 miếng tam giác bằng nhau"
     ...frame<Item>(
-      "split|consist|make equal? count? shape|thing? ~ count:n thing? piece:p; split|consist|make equal? count? shape|thing|gate|window? ~ count:n times? thing? alike",
+      "split|consist|make equal? count? shape|thing? ~ count:n thing? piece:p; split|consist|make equal? count? shape|thing|gate|window? ~ count:n times? thing|gate|window? alike",
       ({ n, p }) => {
         const shape = nearest(n!);
         if (!shape || shape.place === "top") return false;

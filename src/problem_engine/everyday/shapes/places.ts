@@ -120,7 +120,7 @@ export function placeAt(
     return countAt(items, at, "wreath") === 7 ? "wreath" : "beside";
   // "bánh răng lớn ăn khớp với bánh răng nhỏ", "một hình tròn ở giữa và sáu hình tròn xung quanh tiếp xúc với nó"
   if (has(behind, "touching") || (isRound && last >= 0 && has(items.slice(last, at), "touching")))
-    return "touching";
+    return /^(?:chữ nhật|vuông)$/u.test(items[at]!.name!) ? "next" : "touching";
   if (isRound && isWreath(items, at, behind)) return "touching";
   // "bên trong xếp 7 chiếc bánh tròn vừa khít"
   const isFull = held?.name === "tròn" && has(behind, "largest") && countAt(items, at, "wreath") === 7;

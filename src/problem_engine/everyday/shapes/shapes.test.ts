@@ -88,6 +88,9 @@ it.each([
   "Hộp tròn đường kính 24 cm, bên trong xếp 7 chiếc bánh tròn bằng nhau vừa khít. → r12 r4 r4 r4 r4 r4 r4 r4",
   "Thửa ruộng hình thang có đáy bé 18 m, đáy lớn 27 m, cao 12 m. Kéo dài đáy bé thêm 9 m thì thửa ruộng thành hình chữ nhật. → 27×12",
   "Sân hình chữ nhật dài 8 m, rộng 5 m được mở rộng thêm một phần hình bán nguyệt ở cạnh ngắn. → 8×5 r2.5",
+  "Thanh sô-cô-la hình chữ nhật gồm 2 hàng, mỗi hàng 3 ô vuông cạnh 2 cm. → 6×4 2×2 2×2 2×2 2×2 2×2 2×2",
+  "Tấm gương hình chữ nhật dài 12 m, rộng 8 m có bốn góc được vát thành các tam giác vuông cân cạnh 1 m. → 12×8 1×1 1×1 1×1 1×1",
+  "Ba cái ao hình tròn bán kính 4 m, 6 m và 8 m nằm thẳng hàng, cách nhau 5 m. → r4 r6 r8",
   "Mảnh vườn hình vuông cạnh 20 m có một lối đi hình chữ thập rộng 2 m ở giữa. → 20×20 20×2 2×20",
   "Vùng hình tròn bán kính 6 m mà đèn chiếu sáng được nằm ở góc sân hình vuông cạnh 10 m. → 10×10 r6",
   "Mảnh đất hình chữ nhật dài 30 m, rộng 12 m, chừa lại một dải đất rộng 2 m ở mỗi đầu. → 30×12 2×12 2×12",
@@ -104,20 +107,12 @@ it.each([
 });
 
 it.each([
-  [
-    "in a corner",
-    "Khu đất hình chữ nhật dài 35 m, rộng 20 m. Bác dành một phần đất hình vuông cạnh 12 m ở một góc.",
-  ],
-  [
-    "in a frame that is told later",
-    "Gương hình tròn bán kính 25 cm được lắp khung gỗ hình vuông cạnh 60 cm.",
-  ],
-  ["on what is larger", "Tấm đệm dài 2 m, rộng 1,6 m được đặt trên giường dài 2,1 m, rộng 1,8 m."],
-  [
-    "where it was cut out",
-    "Miếng gỗ hình chữ nhật dài 80 cm, rộng 50 cm. Bác thợ khoét ở giữa một lỗ hình tròn đường kính 30 cm.",
-  ],
-])("puts a shape %s", (_, story) => {
+  "in a corner → Khu đất hình chữ nhật dài 35 m, rộng 20 m. Bác dành một phần đất hình vuông cạnh 12 m ở một góc.",
+  "in a frame that is told later → Gương hình tròn bán kính 25 cm được lắp khung gỗ hình vuông cạnh 60 cm.",
+  "on what is larger → Tấm đệm dài 2 m, rộng 1,6 m được đặt trên giường dài 2,1 m, rộng 1,8 m.",
+  "where it was cut out → Miếng gỗ hình chữ nhật dài 80 cm, rộng 50 cm. Bác thợ khoét ở giữa một lỗ hình tròn đường kính 30 cm.",
+])("puts a shape %s", (row) => {
+  const story = row.split(" → ")[1]!;
   const drawn = drawShapeStory(story)!;
   expect(drawn).not.toHaveProperty("partial");
   const { pts, circles } = compileFigureCode(drawn.code);
@@ -192,38 +187,15 @@ it.each([
 });
 
 it.each([
-  [
-    "a length that nobody has placed",
-    "Mảnh vườn hình chữ nhật dài 20 m, rộng 10 m có một hàng rào dài 7 m.",
-    "dài 7 m",
-  ],
-  [
-    "a shape that lies nowhere",
-    "Sân hình chữ nhật dài 20 m, rộng 10 m. Bác Tư cầm một cái mâm hình tròn bán kính 30 cm.",
-    "cái mâm",
-  ],
-  ["a shape that nobody can draw", "Bồn hoa hình trái tim rộng 2 m, cao 1 m.", "trái tim"],
-  [
-    "what is cut out at the ends",
-    "Tấm bìa hình chữ nhật dài 30 cm, rộng 20 cm. Bạn Lan cắt ở hai đầu tấm bìa hai nửa hình tròn có đường kính bằng chiều rộng.",
-    "hai nửa hình tròn",
-  ],
-  [
-    "what is in the middle and no point",
-    "Khung cửa hình chữ nhật cao 2,2 m, rộng 1,6 m có một thanh gỗ đóng chéo từ góc này sang góc kia và một thanh đóng ngang ở giữa.",
-    "ở giữa",
-  ],
-  [
-    "how something lies",
-    "Mảnh vườn hình chữ nhật dài 20 m, rộng 10 m có hàng cây song song với chiều dài.",
-    "song song",
-  ],
-  [
-    "hands that are so long, and where they stand",
-    "Kim giờ của đồng hồ dài 4 cm, kim phút dài 6 cm. Tính khoảng cách giữa hai đầu kim lúc 4 giờ.",
-    "lúc 4 giờ",
-  ],
-])("tells of %s", (_, story, unread) => {
+  "a length that nobody has placed → Mảnh vườn hình chữ nhật dài 20 m, rộng 10 m có một hàng rào dài 7 m. → dài 7 m",
+  "a shape that lies nowhere → Sân hình chữ nhật dài 20 m, rộng 10 m. Bác Tư cầm một cái mâm hình tròn bán kính 30 cm. → cái mâm",
+  "a shape that nobody can draw → Bồn hoa hình trái tim rộng 2 m, cao 1 m. → trái tim",
+  "what is cut out at the ends → Tấm bìa hình chữ nhật dài 30 cm, rộng 20 cm. Bạn Lan cắt ở hai đầu tấm bìa hai nửa hình tròn có đường kính bằng chiều rộng. → hai nửa hình tròn",
+  "what is in the middle and no point → Khung cửa hình chữ nhật cao 2,2 m, rộng 1,6 m có một thanh gỗ đóng chéo từ góc này sang góc kia và một thanh đóng ngang ở giữa. → ở giữa",
+  "how something lies → Mảnh vườn hình chữ nhật dài 20 m, rộng 10 m có hàng cây song song với chiều dài. → song song",
+  "hands that are so long, and where they stand → Kim giờ của đồng hồ dài 4 cm, kim phút dài 6 cm. Tính khoảng cách giữa hai đầu kim lúc 4 giờ. → lúc 4 giờ",
+])("tells of %s", (row) => {
+  const [, story = "", unread] = row.split(" → ");
   expect(drawShapeStory(story)?.partial?.message).toContain(unread);
 });
 
@@ -269,32 +241,13 @@ function middlesIn(code: string): string {
 }
 
 it.each([
-  [
-    "at both ends and in the middle",
-    "Sân bóng hình chữ nhật dài 40 m, rộng 25 m. Ở giữa sân kẻ một vòng tròn bán kính 3 m, ở hai đầu sân có hai vùng cấm địa hình chữ nhật dài 12 m, rộng 5 m.",
-    "1|5 9|5 5|5",
-  ],
-  [
-    "in the corners and in the middle",
-    "Sân hình chữ nhật dài 60 m, rộng 40 m. Ở bốn góc sân trồng bốn bồn cây hình tròn bán kính 4 m, ở giữa sân đặt một sân khấu hình chữ nhật dài 10 m, rộng 6 m.",
-    "5|5 1|1 9|1 9|9 1|9",
-  ],
-  [
-    "in two corners",
-    "Hồ hình chữ nhật dài 24 m, rộng 14 m, hai góc đối diện của hồ được xây hai bồn hoa hình vuông cạnh 2 m.",
-    "0|1 10|9",
-  ],
-  [
-    "beside what is in the middle",
-    "Tấm bảng hình chữ nhật dài 3,6 m, cao 1,2 m treo chính giữa bức tường dài 8 m, cao 3,6 m. Hai bên bảng treo hai khung ảnh hình vuông cạnh 50 cm.",
-    "5|5 1|5 9|5",
-  ],
-  [
-    "in one another",
-    "Khung tranh gồm hai hình chữ nhật, hình ngoài dài 50 cm, rộng 40 cm, hình trong dài 42 cm, rộng 32 cm.",
-    "5|5",
-  ],
-])("lays shapes %s", (_, story, middles) => {
+  "at both ends and in the middle → Sân bóng hình chữ nhật dài 40 m, rộng 25 m. Ở giữa sân kẻ một vòng tròn bán kính 3 m, ở hai đầu sân có hai vùng cấm địa hình chữ nhật dài 12 m, rộng 5 m. → 1|5 9|5 5|5",
+  "in the corners and in the middle → Sân hình chữ nhật dài 60 m, rộng 40 m. Ở bốn góc sân trồng bốn bồn cây hình tròn bán kính 4 m, ở giữa sân đặt một sân khấu hình chữ nhật dài 10 m, rộng 6 m. → 5|5 1|1 9|1 9|9 1|9",
+  "in two corners → Hồ hình chữ nhật dài 24 m, rộng 14 m, hai góc đối diện của hồ được xây hai bồn hoa hình vuông cạnh 2 m. → 0|1 10|9",
+  "beside what is in the middle → Tấm bảng hình chữ nhật dài 3,6 m, cao 1,2 m treo chính giữa bức tường dài 8 m, cao 3,6 m. Hai bên bảng treo hai khung ảnh hình vuông cạnh 50 cm. → 5|5 1|5 9|5",
+  "in one another → Khung tranh gồm hai hình chữ nhật, hình ngoài dài 50 cm, rộng 40 cm, hình trong dài 42 cm, rộng 32 cm. → 5|5",
+])("lays shapes %s", (row) => {
+  const [, story = "", middles] = row.split(" → ");
   const drawn = drawShapeStory(story);
   expect(drawn).not.toHaveProperty("partial");
   expect(middlesIn(drawn!.code)).toBe(middles);

@@ -69,6 +69,8 @@ export interface Shape {
   within?: Shape;
   /** Of circles that touch: they lie on the ground. */
   isOnFloor?: boolean;
+  /** Against the clock, from the left one below */
+  corner?: number;
   /** It lies in the upper half of its host. */
   isHigh?: boolean;
   /** How much room there is between it and the one before */
@@ -262,8 +264,9 @@ export class Story {
   /** "xếp thành 5 hàng, mỗi hàng 4 miếng": the first of them is told already, and fills the width of what they lie in. */
   lay(shape: Shape, rows: number, columns: number): void {
     const host = this.shapes.find((one) => one !== shape && /^(?:chữ nhật|vuông)$/u.test(one.name));
-    // "trong một khay vừa khít"
-    if (host) this.fill(shape, host, columns, shape.place === "largest" ? rows : 0);
+    // "trong một khay vừa khít", "Thanh sô-cô-la gồm 4 hàng, mỗi hàng 6 ô vuông"
+    const areAll = shape.place === "largest" || !host || this.toldOf(host).length === 0;
+    if (host) this.fill(shape, host, columns, areAll ? rows : 0);
     if (host) shape.place = "corner";
     const cells = Array.from({ length: rows * columns - 1 }, (_, i) => i + 1);
     this.groups.push(
@@ -342,7 +345,7 @@ export class Story {
     }
     const host = this.shapes.find(({ place }) => place === "beside");
     const ends = this.shapes.filter(({ place, name }) => place === "ends" && name === "nửa tròn");
-    if (told === host || ends.includes(told)) {
+    if (/^(?:beside|top|ends)$/.test(told.place)) {
       if (ends.length === 2 && host?.name === "chữ nhật" && width) return this.ringStadium(host, ends, width);
       if (this.shapes.some(({ place }) => /^(?:top|ends)$/.test(place))) return undefined;
     }

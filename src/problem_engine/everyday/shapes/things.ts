@@ -88,9 +88,12 @@ export function thingsOf(teller: Teller): readonly Frame<Item>[] {
       },
     ),
     // "treo một dải lụa ngang cách mặt đất 4,5 m", "ốp gỗ phần dưới của tường cao 1,2 m"
-    ...telling.frame("above:x size:l; under:x thing? wide equal? size:l", (shape, size, x) => {
+    ...telling.frame("above:x size:l; under|stuff:x thing? wide equal? size:l", (shape, size, x) => {
       const isBand = shape.kind.form !== "disc" && says(/(?<!\p{L})(?:ngang|xà|dải|dây|thanh)(?!\p{L})/u);
-      const isPart = x.sign === "under" ? shape.name === "chữ nhật" && says(/phần dưới .*cao \d/u) : isBand;
+      const isPart =
+        x.sign === "above"
+          ? isBand
+          : shape.name === "chữ nhật" && says(/phần dưới .*cao \d|(?:chân tường|dưới) lên .*cao \d/u);
       if (isPart) shape.level = { ...size, isWidth: false };
       return isPart;
     }),
