@@ -132,6 +132,15 @@ it("lays triangles side by side whose sizes follow from one another", () => {
   expect(Math.max(...one!)).toBeLessThan(Math.min(...other!));
 });
 
+it("leads a line from its first point to its last one across the others, as they are told", () => {
+  const at = placesOf(
+    "Đường thẳng EF cắt đường thẳng AB tại G và cắt đường thẳng CD tại H. Góc AGE = 70°, góc CHG = 70°.",
+  );
+  const shareOf = (name: string) =>
+    (at(name).x - at("E").x) * (at("F").x - at("E").x) + (at(name).y - at("E").y) * (at("F").y - at("E").y);
+  expect(["H", "F", "E", "G"].toSorted((one, other) => shareOf(one) - shareOf(other))).toEqual([..."EGHF"]);
+});
+
 it("draws two radii of a sector, and no chord", () => {
   const lines = linesOf("Cho hình quạt OAB của đường tròn tâm O bán kính 9 cm. Góc AOB = 80°.");
   expect(lines.map((line) => line.split(" ").slice(1).sort().join(""))).toEqual(["AO", "BO"]);

@@ -27,6 +27,7 @@ export const wishesFor = (story: Story): readonly Choice[] => [
   ...sideBySide(story),
   ...alongLine(story),
   ...acrossParallels(story),
+  ...acrossLines(story),
   ...alongRays(story),
   ...alongCentres(story),
   ...whereRaysMeet(story),
@@ -335,6 +336,34 @@ function acrossParallels({ things, conditions, holdersOf }: Story): Choice[] {
       return length(cross(one, other)) > STEEP * length(one) * length(other);
     };
     return [{ things: [line, level], holds: isSteep }, ...(met.length > 2 ? [inOrder(met)] : [])];
+  });
+}
+
+/** "Đường thẳng EF cắt AB tại G và cắt CD tại H": from E to F, with A and C on the same side */
+function acrossLines(story: Story): Choice[] {
+  const { things, shapes, holdersOf } = story;
+  if (shapes.length > 0 || things.some((one) => isKind(one, "circle"))) return [];
+  const lines = things.filter((one) => isKind(one, "line") && sourceOf(one).formula?.how === "through");
+  const endsOf = (line: Thing) => pointsIn(sourceOf(line));
+  return lines.flatMap((line): Choice[] => {
+    const [from, to] = endsOf(line);
+    const met = things.filter(isPoint).flatMap((point) => {
+      const holders = holdersOf(point);
+      const other = holders.find((one) => one !== line && lines.includes(one));
+      const isMet = holders.includes(line as never) && other && !endsOf(other).includes(point);
+      return isMet && point !== from && point !== to ? [[point, endsOf(other)[0]!] as const] : [];
+    });
+    const [one, other, more] = met;
+    if (!from || !to || !one || !other || more) return [];
+    const leanOf = ([corner, end]: readonly [Point, Point], at: Lookup) => {
+      const [way, arm] = [sub(at(to), at(from)), sub(at(end), at(corner))];
+      return cross(way, arm).z / (length(way) * length(arm));
+    };
+    return [
+      ...within(one[0], from, other[0]),
+      ...within(other[0], one[0], to),
+      withShare([from, to, ...one, ...other], (at) => leanOf(one, at) * leanOf(other, at)),
+    ];
   });
 }
 

@@ -23,7 +23,8 @@ export function betweenEnds(story: Story): readonly Choice[] {
   const corners = story.shapes.flatMap((shape) => shape.corners);
   /** "Hai đường thẳng AC và BD cắt nhau tại O": nothing else tells where these stand. */
   const isHeld = (end: Thing, at: Thing): boolean =>
-    corners.includes(end as Point) ||
+    // "Chứng minh tam giác OAC đồng dạng với tam giác OBD": their corners are held by nothing but these lines.
+    story.shapes.some((one) => one.corners.includes(end as Point) && !one.corners.includes(at as Point)) ||
     story.conditions.some(
       ({ things, holder }) =>
         holder && holder !== end && things.includes(end) && !sourceOf(holder).formula?.parts.includes(at),
@@ -89,7 +90,7 @@ export function betweenEnds(story: Story): readonly Choice[] {
   const found = [...places].map(([point, holders]) => {
     const ways = [...holders].map((line) => sideOf(line, point)).filter((ends) => ends !== undefined);
     // "AD cắt BC tại E": two sides meet beyond their ends.
-    const areSides = ways.length > 1 && ways.flat().some((end) => corners.includes(end));
+    const areSides = ways.length > 1 && ways.flat().some((end) => isHeld(end, point));
     // "M thuộc đường thẳng AB, nằm ngoài đoạn AB"
     const isTold = (way: readonly Point[]) =>
       story.choices.some(

@@ -20,6 +20,25 @@ const TOLD = [
   `(?<shape>(?:an? |the )?SHAPE)(?: [A-Z](?= has))?(?:,? (?:and )?(?:with|has|having|whose|its)(?: its| the)?)(?: [a-z]+)? ${CORNERS}${CALLED}${ORDER} ${LETTERS}${ORDER}`,
 ].map(compile);
 
+const EVEN = "equilateral triangle|square|regular pentagon|regular hexagon|regular octagon";
+/** "A regular hexagon and a square share a common side": both get their corners, and lie on either side of it. */
+const SHARED = new RegExp(
+  `(?<!\\p{L})an? (${EVEN}) and an? (${EVEN}) (?:share|have) (?:an? |one |the )?(?:common )?(?:side|edge)(?: ([A-Z]{2}))?(?: in common)?(?!\\p{L})`,
+  "u",
+);
+function nameShared(text: string): string {
+  const [found, one, other, side = "AB"] = SHARED.exec(text) ?? [];
+  const names = new Set(text.match(/(?<!\p{L})[A-Z]{1,4}(?!\p{L})/gu) ?? []);
+  if (!found || [...names].some((name) => name !== side && !side.includes(name))) return text;
+  const countOf = (shape = "") => 3 + EVEN.split("|").indexOf(shape) + Number(shape.endsWith("octagon"));
+  const free = [...ALPHABET].filter((letter) => !side.includes(letter) && letter !== "O");
+  const [first, second] = [one, other].map((shape) => side + free.splice(0, countOf(shape) - 2).join(""));
+  return text.replace(
+    found,
+    `the ${one} ${first} and the ${other} ${second} lie on opposite sides of ${side}`,
+  );
+}
+
 function spellOut(letters: string): string {
   const [from, to] = letters.split(" to ").map((letter) => ALPHABET.indexOf(letter)) as [number, number?];
   return to === undefined
@@ -101,7 +120,7 @@ export const nameCorners = (text: string): string =>
         const all = spellOut(letters);
         return hasAll(shape, all) ? `${given ? "given " : ""}${shape} ${all}` : found;
       }),
-    text,
+    nameShared(text),
   )
     .replace(TURNED, "$6 are $1 of a $2")
     .replace(COUNTED, "$2 are $3 of a regular polygon with $1 sides")

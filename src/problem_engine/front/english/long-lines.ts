@@ -38,7 +38,7 @@ function tellOrder(name: string): string {
   const [from, between, to] = points;
   return points.length === 3
     ? `${between} lies on the segment ${from}${to}`
-    : `${listed(points)} lie on a line in this order`;
+    : `${listed(points)} lie on a line in this order, join ${from}${points.at(-1)}`;
 }
 const tellAll = (list: string, tell: (name: string) => string): string =>
   list.split(new RegExp(AND)).map(tell).join(", ");

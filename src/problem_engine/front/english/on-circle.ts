@@ -56,8 +56,24 @@ const HAS_FIGURE = new RegExp(
   "iu",
 );
 
+const POLYGON =
+  /(?<=(?<!\p{L})[Aa]n? (?:[a-z-]+ )?(triangle|kite|rhombus|square|rectangle|parallelogram|trapezium|trapezoid|quadrilateral))(?= (?:has|with|in which|where) [^.;]*(?:(?<!\p{L})[A-Z]{2} =|(?:angle|∠) ?[A-Z]|(?:symmetry|diagonal) [A-Z]{2}))/u;
+/** "A parallelogram has AB = 5 cm, BC = 8 cm": its corners are those of which the text speaks. */
+function nameByLetters(text: string): string {
+  const [, shape] = POLYGON.exec(text) ?? [];
+  if (!shape || /(?<!(?:angles?|∠) ?|\p{L})[A-Z]{3,}(?!\p{L})/u.test(text)) return text;
+  const letters = [...new Set((text.match(/(?<!\p{L})[A-Z]{1,4}(?!\p{L})/gu) ?? []).join(""))]
+    .sort()
+    .join("");
+  const name = letters.slice(0, shape === "triangle" ? 3 : 4);
+  const isRow = "ABCDEFGHIJKLMNOPQRSTUVWXYZ".includes(name) && name.length === (shape === "triangle" ? 3 : 4);
+  const known = isRow ? name : /^ABC$/u.test(letters) ? "ABCD" : "";
+  return known ? text.replace(POLYGON, ` ${known}`) : text;
+}
+
 /** "Given ∠B = ∠D, and AC bisects ∠BAD": the picture shows ABCD. */
-export function nameFigure(text: string): string {
+export function nameFigure(typed: string): string {
+  const text = nameByLetters(typed);
   if (!SINGLE_ANGLE.test(text) || HAS_FIGURE.test(text)) return text;
   const letters = [...new Set((text.match(NAMES) ?? []).join(""))].sort().join("");
   const isRow = "ABCDEFGHIJKLMNOPQRSTUVWXYZ".includes(letters);

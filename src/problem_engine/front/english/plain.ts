@@ -108,6 +108,10 @@ const SPELLINGS: readonly Spelling[] = [
     /(?<!\p{L})n-sided (?=(?:regular )?polygon)|(?<=polygon) (?:with|of|having) n sides(?!\p{L}|,? of which)/gu,
     "",
   ],
+  [
+    /(?<=(?<!\p{L})(?:measure of |m ?)(?:minor |major )?arc [A-Z]{2,3} (?:is|=) \d+)(?![\d°.]\d*)(?= |[,.;?]|$)/gu,
+    "°",
+  ],
   // "a circle whose radius is 10 cm"
   [
     /(?<=(?<!\p{L})circles? )(?:whose|with its|with) (radius|diameter|radii) (?:is|are|equals|measures) (?=\d)/giu,

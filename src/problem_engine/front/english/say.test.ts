@@ -435,6 +435,10 @@ it.each([
   "The medians BE and CF of an isosceles triangle ABC in which AB = AC intersect at G.",
   "From a point 17 cm from the centre of a circle of radius 8 cm a tangent is drawn. How long is it?",
   "ABC is a triangle and D is the midpoint of BC. Lines through D and C parallel to AB meet AC at P and DE at R respectively.",
+  // Shapes without a name of which only sides or corners have one, and masts with their wires
+  "A parallelogram has AB = 5 cm, BC = 8 cm and ∠ABC = 60°. Find AC.",
+  "A regular hexagon and a square have a common side. Find the angle between them.",
+  "A vertical mast AB is supported by two wires AC and AD. B, C and D lie on the ground with B between C and D. AC = 13 m, AB = 12 m and AD = 15 m.",
   // Only one of the figures told is as the claim says.
   "AD and BC are equal perpendiculars to a line segment AB. Show that CD bisects AB.",
   "AB = AC = AD and AD is parallel to BC. Prove that BD bisects angle ABC.",

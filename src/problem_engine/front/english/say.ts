@@ -79,6 +79,7 @@ const EACH_KIND = whole(KINDS_THERE!);
 const ONE = /^an?$/;
 /** "Hai đường tròn tâm A và B" */
 const ALIKE = /^(?:tâm|bán kính|đường kính|mắt)$/;
+const UPRIGHT = "thẳng đứng";
 const UNIT = /^[cdmk]?m$/;
 /** "temporarily", "approximately"; how things lie is more than that. */
 const HOW =
@@ -101,11 +102,14 @@ function sayTerm(...match: unknown[]): string {
   // "isosceles right triangle", "tam giác vuông cân"
   const typed = kinds!.match(EACH_KIND);
   const told = [...KIND].flatMap(([kind, meaning]) => (typed?.includes(kind) ? meaning : []));
+  // "cột điện AB thẳng đứng"
+  const isUpright = names !== undefined && told.includes(UPRIGHT) && vietnamese.startsWith("cột");
   return [
     before || (isMany && !ALIKE.test(vietnamese) && "các"),
     vietnamese,
-    ...told,
+    ...(isUpright ? told.filter((kind) => kind !== UPRIGHT) : told),
     names?.trim().replace(/ and /g, " và "),
+    isUpright && UPRIGHT,
     behind,
   ]
     .filter(Boolean)

@@ -25,6 +25,19 @@ const NEXT_ALIKE = say`
 
 export const CORNERED: readonly Repair[] = [
   repair(
+    "các đường chéo vuông góc với nhau tại E → các đường chéo cắt nhau tại E và vuông góc với nhau",
+    say`(?<=(?:các|hai) đường chéo )vuông góc với nhau (?:tại|ở) (?:điểm )?${said("point", LABEL)}${END}`,
+    ({ point }) => `cắt nhau tại ${point} và vuông góc với nhau`,
+  ),
+  repair(
+    "Hai đường chéo của tứ giác ABCD vuông góc với nhau tại E → Cho tứ giác ABCD có hai đường chéo cắt nhau tại E và vuông góc với nhau",
+    say`
+      (?<=^|[.;] )(?:[Cc]ác|[Hh]ai) đường chéo của ${said("shape", `[^.;,A-Z]{3,20} (?:${LABEL}){4}`)} vuông góc với nhau (?:tại|ở)
+        (?: điểm)? ${said("point", LABEL)}${END}
+    `,
+    ({ shape, point }) => `Cho ${shape} có hai đường chéo cắt nhau tại ${point} và vuông góc với nhau`,
+  ),
+  repair(
     "Cho hai tam giác ABC và DEF bằng nhau. → Cho hai tam giác bằng nhau ABC và DEF.",
     say`(?<=hai tam giác) ${TWO_TRIANGLES} bằng nhau(?=~(?:[.;,]|$))`,
     ({ corners }) => ` bằng nhau ${corners}`,

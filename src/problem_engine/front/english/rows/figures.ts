@@ -80,8 +80,8 @@ export const FIGURES: readonly Row[] = [
   [
     "the base of an isosceles triangle is 16 cm and each of the equal sides is 17 cm → given triangle ABC, AB = AC = 17 cm, BC = 16 cm",
     `
-      (?<!${NAMED}[^]*)(?:the )?base of an isosceles triangle (?:is|measures) SIZES(?: long)?(?:\\.|,? and|,? while) (?:each of )?(?:the|its)
-        (?: (?:two|other))?(?: equal)? (?:sides|legs) (?:is|are|measures?)(?: each)? SIZES(?: long| each)?(?![^]*${NAMED})
+      (?<!${NAMED}[^]*)(?:the )?base of an isosceles triangle (?:is|measures) SIZES(?: long)?(?:\\.|,? and|,? while) (?:each of (?:the|its)|the|its|each)
+        (?: (?:two|other))?(?: equal)? (?:sides?|legs?) (?:is|are|measures?)(?: each)? SIZES(?: long| each)?(?![^]*${NAMED})
     `,
     "given triangle ABC, AB = AC = $2, BC = $1",
   ],

@@ -288,6 +288,11 @@ export const NAMES_TOLD: readonly Row[] = [
     "outside $1",
   ],
   ["(isosceles) triangle → isosceles triangle", "\\(([a-z]+)\\) (?=SHAPE)", "$1 "],
+  [
+    "AOB is a diameter of the circle → AB is a diameter of the circle with centre O",
+    "(?<!cent(?:re|er)[^]*)POINTPOINTPOINT is (?:an?|the) diameter of (the|an?) circle(?! (?:with|of|[A-Z(]))(?![^]*cent(?:re|er))",
+    "$1$3 is a diameter of $4 circle with centre $2",
+  ],
   ["AOB is a diameter → AB is a diameter", "POINTPOINTPOINT is (an?|the) diameter", "$1$3 is $4 diameter"],
   [
     "AOB and COD are diameters → AB and CD are two diameters",

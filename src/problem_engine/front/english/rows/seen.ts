@@ -121,6 +121,18 @@ export const SEEN: readonly Row[] = [
     "$1 = ",
   ],
   [
+    "find the height of the opposite house → find the height of the house",
+    "(?<=(?:height|foot|top) of the )opposite (?=(?:house|building|tower|tree|pole)(?!\\p{L}))",
+    "",
+  ],
+  [
+    "the angles of elevation and depression of the top and the foot of another house are 30° and 45° respectively → the angle of elevation of the top of another house is 30° and the angle of depression of its foot is 45°",
+    `
+      the angles of elevation and depression of the (top) and (?:the )?(foot|base|bottom) of ((?:an?|the|another) (?:(?!are )[a-z]+ ){1,10}?)are (\\d+(?:\\.\\d+)?°) and (\\d+(?:\\.\\d+)?°)(?:,? respectively)?
+    `,
+    "the angle of elevation of the $1 of $3is $4 and the angle of depression of its $2 is $5",
+  ],
+  [
     "angles of elevation and depression → angle of elevation and the angle of depression",
     "angles? of elevation and (?:of )?depression",
     "angle of elevation and the angle of depression",
