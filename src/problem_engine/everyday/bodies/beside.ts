@@ -71,7 +71,7 @@ function rowsIn(text: string, count: number): readonly number[] {
     .toSorted((one, other) => other - one);
   const sum = () => rows.reduce((whole, row) => whole + row, 0);
   while (ONE_LESS.test(text) && sum() < count && rows.at(-1)! > 1) rows.push(rows.at(-1)! - 1);
-  return rows.length > 1 && sum() <= MOST ? rows : [];
+  return rows.length > 1 && sum() <= 1.5 * MOST ? rows : [];
 }
 
 /** "Ba ống nhựa xếp sát nhau, hai ống nằm dưới, một ống nằm trên", "bốn viên bi đôi một tiếp xúc" */
@@ -85,10 +85,13 @@ export function piled(body: Body, text: string): readonly Piece[] | undefined {
     });
   if (solid?.form !== "round" || solid.low !== solid.high) return undefined;
   const { low: radius, height } = solid;
+  const areLogs = !body.names.some((name) => ["lon", "hộp", "thùng", "cốc", "ly"].includes(name));
   const pieces = rowsIn(text, body.count).flatMap((count, row) =>
     Array.from({ length: count }, (_, i): Piece => {
-      const at = vec3(-height / 2, (2 * i + 1 - count) * radius, radius * (1 + row * Math.sqrt(3)));
-      return { solid, at, lies: true };
+      const y = (2 * i + 1 - count) * radius;
+      // Cans stand.
+      if (!areLogs) return { solid, at: vec3(0, y, row * height) };
+      return { solid, at: vec3(-height / 2, y, radius * (1 + row * Math.sqrt(3))), lies: true };
     }),
   );
   return pieces[0] && pieces;

@@ -75,9 +75,15 @@ function settle({ kind, sizes }: Body, all: readonly Body[]): void {
     sizes.set("diameter", [...(sizes.get("diameter") ?? []), ...wide]);
     sizes.delete("width");
   }
-  // "nửa hình cầu cùng bán kính 3 cm, cùng chiều cao 3 cm"
   const radius = sizes.get("radius")?.[0]?.value ?? half(sizes.get("diameter")?.[0]?.value);
-  if (kind === "dome" && radius && radius === sizes.get("height")?.[0]?.value) sizes.delete("height");
+  const high = sizes.get("height")?.[0]?.value;
+  // "nửa hình cầu cùng bán kính 3 cm, cùng chiều cao 3 cm"
+  if (kind === "dome" && radius && radius === high) sizes.delete("height");
+  // "chỏm cầu miệng rộng 1,6 m, sâu 60 cm": less than half of a larger ball
+  else if (kind === "dome" && radius && high && wide[0]) {
+    sizes.delete("diameter");
+    sizes.set("radius", [{ value: (radius ** 2 + high ** 2) / (2 * high), place: "mouth" }]);
+  }
   // "Đỉnh mái cách nền 5 m": what carries the roof counts, too.
   const [top] = sizes.get("top") ?? [];
   if (!top) return;
@@ -102,6 +108,10 @@ export function settled(bodies: readonly Body[]): readonly Body[] | undefined {
     for (const measure of ["length", "width"] as const) sizes.delete(measure);
   }
   for (const body of bodies) if (!body.isSure) body.kind = isOfPair(body) ? pair!.kind : kindOf(body);
+  // "vành khuyên đường kính ngoài 6 cm, đường kính trong 3 cm, dày 1 cm"
+  for (const body of bodies)
+    if (body.kind === "brim" && body.sizes.get("diameter")?.[1] && body.sizes.has("thickness"))
+      body.kind = "cylinder";
   for (const body of bodies) settle(body, bodies);
   if (!bodies.every((body) => fillShares(body, bodies))) return undefined;
   return bodies.every(isMeasurable) ? bodies : undefined;

@@ -239,8 +239,8 @@ const UNDERSTOOD = anyCase`
 /** What is asked tells nothing, unless somebody cuts or turns something for it. */
 const ASKED = anyCase`
   (?<!\p{L})(?:hỏi|tính|tìm|xác định|so sánh|giải thích|vì sao|viết)(?!\p{L})
-    (?![^.;?!]*(?:thiết diện|mặt cắt|mặt phẳng|cắt|quay|nghiêng (?:\p{Ll}+ ){1,3}(?:thì|để)))
-    [^.;?!]*?(?=,? (?:biết|khi|nếu|sau khi) [^.;?!]*\d|[.;?!]|$)
+    (?![^.;?!]{0,200}(?:thiết diện|mặt cắt|mặt phẳng|cắt|quay|nghiêng (?:\p{Ll}+ ){1,3}(?:thì|để)))
+    [^.;?!]{0,300}?(?=,? (?:biết|khi|nếu|sau khi) [^.;?!]{0,99}\d|[.;?!]|$)
 `;
 /** Words that tell more of a figure than what bodies it has and how large they are */
 const MORE_TOLD = anyCase`

@@ -84,6 +84,11 @@ export function formed(bodies: readonly Body[], text: string): readonly Body[] |
       ? undefined
       : [withSizes({ ...only, kind: "cone", isSure: true, sizes: new Map() }, { height, radius })];
   }
+  // "12 que tre dài 20 cm để làm khung một chiếc đèn hình lập phương"
+  const [sticks, frame] = [bodies.find(({ kind }) => kind === "rod"), bodies.find(({ isSure }) => isSure)];
+  const edge = sticks && sizeOf(sticks, "length");
+  if (edge && sticks.count > 5 && frame?.sizes.size === 0 && !bodies[2])
+    return [withSizes(frame, { edge, ...(frame.kind === "prism" && { height: edge }) })];
   const sheet = bodies.find(
     ({ kind, base, sizes }) =>
       (kind === "sheet" && (sizes.size > 0 || base)) || (kind === "cone" && /quạt|nửa/u.test(base)),

@@ -46,5 +46,7 @@ function soloIn(code: string) {
 /** Whether others show more of a solid than this folder does: its height, or the diagonal that is asked for */
 export function showsMore(code: string, told: string): boolean {
   const [own, wanted] = [soloIn(code), soloIn(told)];
-  return !!own && own.corners === wanted?.corners && own.lines > wanted.lines;
+  const more = own && own.corners === wanted?.corners ? own.lines - wanted.lines : 0;
+  // A height, and the diagonals that meet at its foot
+  return more > 0 && more < 4;
 }

@@ -25,7 +25,7 @@ export function isOpenAbove(body: Body, text: string): boolean {
   const hasMouth = ends.some(({ place }) => place === "mouth");
   if (body.kind === "cone" && FACE_DOWN.test(text)) return false;
   if (body.names.some((name) => HATS.includes(name)) && !ON_TIP.test(text)) return false;
-  if (body.kind === "dome") return body.names.some((name) => BOWLS.includes(name));
+  if (body.kind === "dome") return hasMouth || body.names.some((name) => BOWLS.includes(name));
   if (body.kind === "vault") return body.names.some((name) => IS_DITCH.test(name));
   const isVessel = body.names.some((name) => VESSELS.includes(name));
   if (body.kind === "cone" || body.kind === "pyramid") return hasMouth || isVessel || ON_TIP.test(text);

@@ -411,8 +411,8 @@ export function solidsOf(body: Body, near?: Reach): readonly Solid[] {
     case "dome":
       return withRoom(body, (radius) => ({ form: "ball", isHalf: true, radius, height: radius }), wide);
     case "cylinder": {
-      const thin = isTop(body) && (radii[0]?.value ?? 10) / 8;
-      const flat = heightOf(body) ? undefined : (sizeOf(body, "thickness") ?? (thin || undefined));
+      const thin = isTop(body) ? (radii[0]?.value ?? 10) / 8 : undefined;
+      const flat = heightOf(body) ? undefined : (sizeOf(body, "thickness") ?? thin);
       const disc = flat
         ? { ...body, sizes: new Map([...body.sizes].filter(([one]) => one !== "thickness")) }
         : body;
@@ -429,7 +429,7 @@ export function solidsOf(body: Body, near?: Reach): readonly Solid[] {
           height:
             (tall ?? 2.4 * Math.max(radius, widest)) - (less ? (sizesOf(disc, "thickness")[1] ?? 0) : 0),
         }),
-        wide ?? (tall ? tall / 2.4 : 1),
+        wide ?? (thin ? 8 * thin : tall ? tall / 2.4 : 1),
       );
     }
     case "cone": {

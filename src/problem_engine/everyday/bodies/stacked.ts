@@ -74,14 +74,22 @@ function solidsIn(order: readonly Body[], text: string, whole?: number): Readonl
     const table = isThin ? [...solids].find(([k]) => !isLeg(order[k]!))?.[1] : undefined;
     const [x, y] = table ? reachOf(table) : [0, 0];
     const room = table ? ([x / LEG, y / LEG] as const) : nearOf(i);
-    const [solid] = solids.has(i) ? [] : solidsOf(order[i]!, room);
+    // As high as a table is wide, where nobody tells how high
+    const body = table && !heightOf(order[i]!) ? withSizes(order[i]!, { height: 1.5 * x }) : order[i]!;
+    const [solid] = solids.has(i) ? [] : solidsOf(body, room);
     if (solid) solids.set(i, solid);
   };
   // "Hai đầu gắn hai hình nón cụt có bán kính đáy nhỏ 8 cm": at the other end it is as wide as its neighbour.
   const hasOpenEnd = (body: Body) =>
     body.kind === "frustum" && sizesOf(body, "radius", "diameter", "girth").length < 2;
   for (const [i, body] of order.entries()) if (hasWidth(body) && !hasOpenEnd(body)) build(i);
-  if (solids.size === 0) build(0);
+  if (solids.size === 0)
+    build(
+      Math.max(
+        0,
+        order.findIndex((body) => !isLeg(body)),
+      ),
+    );
   for (const _ of order) for (const i of order.keys()) if (nearOf(i)) build(i);
   // "Viên thuốc dài 20 mm gồm một phần hình trụ …": what is left of the whole
   const open = [...solids].filter(

@@ -33,7 +33,7 @@ const POURED = anyCase`
       |(?:rót|đổ|múc|chia|chuyển)(?: \p{Ll}+){0,6} (?:vào|ra|sang|từ)
       |(?:cuộn|cuốn|gò|uốn)(?: \p{Ll}+){0,6} thành
       |so sánh
-      |(?:khối|cốc|hộp|thùng|bình|vật|cái) nào
+      |(?:khối|cốc|hộp|thùng|bình|vật|cái|\p{Ll}+(?= nào (?:chứa|đựng|lớn|nặng|to|cao))) nào
       |thứ nhất[^]{3,200} thứ hai
     )(?!\p{L})
 `;

@@ -50,7 +50,10 @@ const THINGS = [
     "(?:quả|trái) (?:bóng(?: (?:đá|bàn|rổ|chuyền|tennis|chày|golf))?|banh|địa cầu|dưa hấu|dưa|bưởi|cam|quýt|táo|châu)|(?:viên|hòn) bi|bong bóng|trái đất|mặt trăng|(?:viên|hạt) (?:ngọc|kẹo|cườm|bi)",
   ],
   ["vault", "(?:đường )?hầm(?! (?:rượu|khí|chứa|biogas|bi-ô-ga))|nhà (?:màng|kính)"],
-  ["dome", "(?:mái |nhà )?vòm|bát(?! (?:giác|diện))|tô|chén|chảo|nón bảo hiểm|mũ bảo hiểm|lều tuyết"],
+  [
+    "dome",
+    "(?:mái |nhà )?vòm|bát(?! (?:giác|diện))|(?:thuyền )?thúng|tô|chén|chảo|nón bảo hiểm|mũ bảo hiểm|lều tuyết",
+  ],
   [
     "cone",
     "phễu|(?<!(?:hình|khối|mặt) )nón(?: lá)?(?! (?:cụt|bảo hiểm))|mũ(?! bảo hiểm)|đống (?:cát|thóc|lúa|muối|sỏi|đất|đá)|ốc quế",
