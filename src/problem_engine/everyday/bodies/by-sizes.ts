@@ -4,26 +4,6 @@ import { fillShares, half } from "./shares";
 import { isGabled, type Kind, type Measure } from "./words";
 
 export const ROUND = ["radius", "diameter", "girth", "thickness"] as const;
-const UP = ["height", "length", "level", "rise", "span", "gap"] as const;
-const SIDES = ["edge", "sides", "shrink"] as const;
-/** "Quả bóng rơi từ độ cao 5 m": no ball has a height. */
-const MEASURED: Readonly<Record<Kind, readonly Measure[]>> = {
-  ball: [...ROUND, "level", "gap", "rise", "ring", "off"],
-  dome: [...ROUND, "height", "level", "gap", "rise", "ring", "off"],
-  cylinder: [...ROUND, ...UP, "shrink", "width", "lift"],
-  cone: [...ROUND, ...UP, "slant", "turn"],
-  frustum: [...ROUND, ...UP, "slant", "width"],
-  vault: [...ROUND, ...UP, "width"],
-  sheet: [...ROUND, ...SIDES, "length", "width", "height", "gap", "turn"],
-  cube: [...SIDES, ...UP, "thickness"],
-  box: [...SIDES, ...UP, "width", "thickness"],
-  prism: [...SIDES, ...UP, "width", "slant", "thickness"],
-  pyramid: [...SIDES, "height", "span", "slant", "apothem", "turn"],
-  stump: [...SIDES, "height", "slant", "apothem"],
-  brim: ["width", "thickness", "radius", "diameter"],
-  rod: ["length"],
-  stairs: ["height", "length", "width"],
-};
 /** What a thing of any name is by its sizes: long, wide and high is a box, round and deep a cylinder. */
 function kindOf({ kind, names, base, sizes, count }: Body): Kind | undefined {
   const has = (...measures: readonly Measure[]) => measures.some((measure) => sizes.has(measure));
@@ -52,18 +32,11 @@ function kindOf({ kind, names, base, sizes, count }: Body): Kind | undefined {
   return isRound && isDeep && (!kind || kind === "box") ? "cylinder" : kind;
 }
 
-const SEVERAL: readonly (Kind | undefined)[] = ["box", "prism", "stairs", "stump", "sheet"];
-/** What is told of a body may be true of it, and no size of it is told twice. */
-function isMeasurable({ kind, sizes, count }: Body): boolean {
-  const most = Math.max(count, 1);
-  return [...sizes].every(([measure, told]) => {
-    if (!told.every(({ value }) => value > 0)) return false;
-    const values = new Set(told.map(({ value }) => value)).size;
-    const isTwice =
-      values > ([...ROUND, "level"].includes(measure) ? 2 : 1) && values !== most && !SEVERAL.includes(kind);
-    return !(kind && !MEASURED[kind].includes(measure)) && !isTwice;
-  });
-}
+const TURNING: readonly (Kind | undefined)[] = ["cone", "pyramid", "sheet", undefined];
+/** Lengths that it can't have are missed in the figure; of other solids an angle tells that they lean. */
+const isMeasurable = ({ kind, sizes }: Body): boolean =>
+  [...sizes.values()].flat().every(({ value }) => value > 0) &&
+  (!sizes.has("turn") || TURNING.includes(kind));
 
 export const CAPS: ReadonlySet<Kind | undefined> = new Set<Kind>(["dome", "cone", "ball", "pyramid"]);
 /** Sizes that are told in the terms of something else */
