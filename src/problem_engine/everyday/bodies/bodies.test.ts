@@ -233,6 +233,7 @@ it.each([
   ["7 corners", "Mái chòi là hình chóp lục giác đều cạnh đáy 2 m, thanh xà nối đỉnh với góc mái dài 2,5 m."],
   ["6 corners", "Đoạn dốc cao 0,4 m, dài theo phương ngang 4,8 m, rộng 1,2 m. Tính góc nghiêng của dốc."],
   ["8 corners, 5 corners", "Chuồng có sàn vuông cạnh 3 m, vách cao 2 m, mái hình chóp có đỉnh cách sàn 4 m."],
+  ["8 corners", "Dùng 12 que tre dài 20 cm để làm khung một chiếc đèn hình lập phương."],
   ["8 corners", "Lán dài 5 m, sâu 4 m, phía trước cao 3 m, phía sau cao 2,4 m."],
   ["frustum 1.67", "Xô hình nón cụt có miệng rộng 30 cm, đáy rộng 20 cm, cao 25 cm."],
   ["6 corners", "Xúc xắc tám mặt có dạng hình bát diện đều cạnh 1,5 cm."],

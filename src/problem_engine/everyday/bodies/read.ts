@@ -34,14 +34,14 @@ export interface Size {
 export interface Body {
   /** What it is called by: "cốc", "mái" */
   readonly names: string[];
-  kind: Kind | undefined;
+  kind?: Kind | undefined;
   /** By a word of geometry, not by what such things usually look like */
   isSure: boolean;
   count: number;
   /** One at each end of the others */
   readonly isAtEnds: boolean;
   /** How high it stands among the parts of one thing */
-  high: number | undefined;
+  high?: number | undefined;
   /** "lục giác đều", "vuông" */
   base: string;
   /** In millimetres */
@@ -321,15 +321,7 @@ class Reading {
   }
 
   add(told: Pick<Body, "names" | "lead"> & Partial<Body>): Body {
-    const usual = {
-      kind: undefined,
-      isSure: false,
-      count: 1,
-      isAtEnds: false,
-      high: undefined,
-      base: "",
-      isWhole: false,
-    };
+    const usual = { isSure: false, count: 1, isAtEnds: false, base: "", isWhole: false };
     const body: Body = { ...usual, sizes: new Map(), shares: [], ...told };
     this.bodies.push(body);
     return body;
