@@ -33,14 +33,6 @@ const EVEN = new Map([
   [4, "hình vuông"],
   [6, "lục giác đều"],
 ]);
-const MIDDLE =
-  /(?:trọng )?tâm ([A-Z]['′]?) của (?:một )?(tam giác(?: đều)?|hình (?:vuông|chữ nhật|thoi)) ((?:[A-Z]['′]?\d?){3,4})(?!\p{L})/gu;
-/** "căng một tấm bạt phẳng qua bốn đầu cột A', B', C', D'" */
-const STRETCHED =
-  /(?:tấm|mái|miếng) \p{Ll}+(?: \p{Ll}+)? phẳng [^.;,A-Z]{2,40}((?:[A-Z]['′]?\d?, ){3,}[A-Z]['′]?\d?)(?!\p{L})/gu;
-/** "hai mép sàn vuông góc OA, OB" */
-const FLOOR_EDGES =
-  /(?:mép|cạnh|gờ) (?:của )?(?:sàn|nền)(?!\p{L})(?: \p{Ll}+){0,4}((?:,? (?:và )?[A-Z]{2}(?!\p{L}))+)/gu;
 const ALIKE = /hai (?:hình|tấm|mặt|mái|cánh)(?: \p{Ll}+){0,3} bằng nhau/u;
 const OPENED = /(?:mở|quay|xoay|nghiêng)(?: ra)?(?: (?:một|góc))* (\d+)° so với/u;
 /** "Cửa mở một góc 60°": from where it was */
@@ -72,14 +64,6 @@ export class Faces extends Topic {
   private isGroupNew = false;
   remember(points: readonly Being[]): void {
     if (points.length > 2) [this.group, this.isGroupNew] = [points, true];
-  }
-
-  /** "ngay phía trên tâm O của tam giác LMN": the point stays in the sentence. */
-  private cutMiddles(sentence: string): string {
-    return sentence.replace(MIDDLE, (_, name: string, shape: string, corners: string) => {
-      this.say(`${name} là tâm của ${shape} ${corners}`);
-      return name;
-    });
   }
 
   /** "Nền nhà là hình chữ nhật ABCD", "cánh cửa ABCD … mở đến vị trí ABEF" */
@@ -118,16 +102,11 @@ export class Faces extends Topic {
         told = told.replace(new RegExp(` (?:đến|tới|sang) vị trí(?: mới)? ${text}(?!\\p{L})`, "u"), "");
       else if (thing?.noun !== "here") this.add(thing, names, isShaped);
     }
-    for (const [, edges = ""] of sentence.matchAll(FLOOR_EDGES))
-      this.atlas.heights.onGround(
-        namesIn(edges.replace(/,| và |\s/gu, "")).map((name) => this.atlas.scene.spotOf(name)),
-      );
-    for (const [, corners = ""] of sentence.matchAll(STRETCHED)) this.say(`${corners} đồng phẳng`);
     this.moveCorners(sentence);
     const both = ALIKE.test(sentence) ? this.all.slice(-2) : [];
     if (both.length === 2)
       this.say(...sidesAlike(both.map(({ being }) => being.corners.map(this.atlas.name))));
-    return this.cutMiddles(told);
+    return told;
   }
 
   private say(...facts: readonly string[]): void {
@@ -153,7 +132,6 @@ export class Faces extends Topic {
     // A lamp hangs level.
     const isHung = this.isRingFlat || (!!ground?.isCeiling && !!beings.round);
     if (isHung && this.group.length > 2) ground?.layFlat(this.group.map(({ spot }) => spot));
-    for (const face of this.all) this.standOnLegs(face);
     for (const { word, being, isGround } of this.all) {
       const posts = being.corners.map((corner) => beings.all.find(({ pair }) => pair?.includes(corner)));
       const isOnPosts = posts.every((post) => post) && new Set(posts).size === posts.length;
@@ -185,17 +163,6 @@ export class Faces extends Topic {
   private hasLegs(corners: readonly string[]): boolean {
     const legs = /chân(?: \p{Ll}+){0,6} ((?:[A-Z]['′]?\d?){2}(?!\p{L}))/u.exec(this.atlas.text)?.[1];
     return !!legs && namesIn(legs).some((name) => corners.includes(name));
-  }
-
-  /** "mặt ghế MNPQ, bốn chân MM', NN', PP', QQ' dài 45 cm": nobody tells that legs are upright. */
-  private standOnLegs({ word, being: { corners } }: Face): void {
-    if (!TABLES.test(word) || !this.hasLegs(corners.map(this.atlas.name))) return;
-    const { beings, heights } = this.atlas;
-    const isLeg = (ends: readonly Spot[]) => ends.filter((end) => corners.includes(end)).length === 1;
-    const legs = beings.all.flatMap(({ line, pair }) =>
-      !pair && line?.ends && isLeg(line.ends) ? [line.ends] : [],
-    );
-    for (const ends of legs.length === corners.length ? legs : []) heights.standUp(ends);
   }
 
   // -- What turns about one of its edges
@@ -257,10 +224,7 @@ export class Faces extends Topic {
       focus.at += 1;
       return null;
     }
-    if (word.noun === "level" && this.readLevel()) return null;
-    return (
-      this.readPlane(at) ?? this.readCorners(at) ?? this.readCentre(at) ?? this.readFace(at) ?? undefined
-    );
+    return this.readPlane(at) ?? this.readCentre(at) ?? this.readFace(at) ?? undefined;
   }
 
   /** "mặt phẳng (ABC)", "mặt phẳng miệng giỏ" */
@@ -321,19 +285,6 @@ export class Faces extends Topic {
     return this.all.findLast(isIt);
   }
 
-  /** "bốn góc vườn", "các đỉnh của bồn hoa" */
-  private readCorners(at: number): Mention | undefined {
-    const { words } = this.focus;
-    const isMany = /^(?:count|sort)$/.test(this.signs(at));
-    if (!isMany || !/^(?:góc|đỉnh|đỉnh góc)$/u.test(words[at + 1]?.text ?? "")) return undefined;
-    const next = this.signs(at + 2) === "of" ? at + 3 : at + 2;
-    if (this.signs(next) === "name") return undefined;
-    const own = this.faceAt(next);
-    const face = own ?? this.all.findLast(({ being }) => being.corners.length === words[at]!.value);
-    const who = face?.being.corners.map((spot) => this.atlas.beings.add("here", [], { spot }));
-    return who && { who, to: own || /^(?:level|land)$/.test(words[next]?.noun ?? "") ? next + 1 : at + 2 };
-  }
-
   /** "tâm O của sân", "chính giữa mảnh đất", "tâm hình vuông đó" */
   private readCentre(at: number): Mention | undefined {
     const { atlas, focus } = this;
@@ -375,16 +326,6 @@ export class Faces extends Topic {
     if (spots.length > 0) focus.open = spots.map((spot) => this.dropOn(spot, corners));
     else if (/^(?:be|have|)$/.test(role)) focus.about = [one];
     if (role !== "with") focus.role = "";
-    return true;
-  }
-  /** "Khung cách trần nhà 40 cm" */
-  private readLevel(): boolean {
-    const { atlas, focus } = this;
-    const corners = focus.about[0]?.corners;
-    if (!corners || focus.role !== "far") return false;
-    atlas.ground?.layFlat(corners);
-    focus.open = [atlas.heights.rayUp(atlas.beings.add("here", [], { spot: corners[0]! }))];
-    [focus.role, focus.at] = ["", focus.at + 1];
     return true;
   }
   /** "Mái nghiêng 30° so với mặt đất" */

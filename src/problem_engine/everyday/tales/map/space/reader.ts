@@ -68,10 +68,6 @@ class SpaceReader extends MapReader {
   }
 
   protected override step(word: Word): void {
-    if (word.noun === "level" && this.ropes.reachGround()) {
-      this.focus.at += 1;
-      return;
-    }
     const found = this.ropes.read(word) ?? this.faces.read(word);
     if (found) this.hear(found);
     else if (found === undefined) super.step(word);

@@ -206,19 +206,4 @@ export class Ropes extends Topic {
     if (isRopes) this.focus.role = "to";
     return isRopes;
   }
-  /** "Từ A và B có hai dây giằng AE và BF xuống mặt đất" */
-  reachGround(): boolean {
-    const { atlas, focus } = this;
-    const told = focus.about.filter(isRope);
-    // "gắn vào đầu giá T và chạm mặt sàn"
-    const ropes = told.length === 0 && this.isLoose && this.isFree(this.endsOf(1)) ? this.all : told;
-    if (ropes.length === 0 || focus.role !== "to") return false;
-    const isUpper = (spot: Spot) => focus.view.some((one) => areSame(one.spot, spot));
-    const ends = ropes.flatMap(({ line }) => line?.ends ?? []);
-    atlas.heights.onGround(
-      focus.view.length > 0 ? ends.filter((end) => !isUpper(end)) : this.endsOf(1, ropes),
-    );
-    focus.role = "";
-    return true;
-  }
 }
