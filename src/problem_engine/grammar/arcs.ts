@@ -20,6 +20,7 @@ import { diameterOf, isAround, isOnRound, roundHere } from "./circles";
 import type { Things } from "./figure-names";
 import type { Measure } from "./measures";
 import type { NounReader } from "./nouns";
+import { nameAt } from "./round-bodies";
 import { CLOCKWISE, turnedAbout } from "./transformations";
 import type { Verb } from "./verb";
 import { NOTHING_MORE } from "./words";
@@ -133,8 +134,10 @@ function circleOfArcs(nouns: NounReader, drawn: readonly (readonly Point[])[], l
   const { cursor, story } = nouns;
   const ends = drawn.flat();
   // "cung tròn AB tâm O và cung tròn CD tâm O": the other edge of a fan
-  const isOther =
-    last && story.isPlane && cursor.see(OF_CENTRE) && !ends.some((end) => isOnRound(end, story));
+  const name = last && story.isPlane ? cursor.see(OF_CENTRE)?.name : undefined;
+  // "cung BD tâm A và cung BD tâm C" in a square
+  const centre = last && name && nameAt(story, story.centre(wholeOf(last)));
+  const isOther = name && (!ends.some((end) => isOnRound(end, story)) || (centre && centre !== name));
   const isFirst = story.isPlane && !story.things.some((one) => isKind(one, "circle"));
   const known = isOther ? null : roundHere(nouns, ends);
   const circle = known ?? (story.isPlane ? story.new("circle") : null);
@@ -147,7 +150,7 @@ function circleOfArcs(nouns: NounReader, drawn: readonly (readonly Point[])[], l
 
 /** "cung nhỏ BC của đường tròn (O) ngoại tiếp tam giác ABC" */
 const TOLD_OF_IT = say`(?:ngoại tiếp|đường kính|bán kính|tâm)${END}`;
-const OF_CENTRE = say`tâm ${LABEL}${END}`;
+const OF_CENTRE = say`tâm ${named("name", LABEL)}${END}`;
 /** "Trên cung AB của (O) lấy M" is the first to tell that A and B lie there. */
 const isPlaced = ({ story }: NounReader, point: Point): boolean =>
   !point.isOpen ||

@@ -421,7 +421,10 @@ export class NounReader extends KnownThings {
         // "Qua H vẽ dây CD vuông góc với đường kính đó": not CD
         const isOther = (one: Thing) => !(this.isMet || this.story.isPlane) || !this.subjects.includes(one);
         const alike = told.filter((one) => called.includes(one) && isOther(one));
-        const same = alike.length > 0 ? alike : told.filter((one) => isMeant(one) && isOther(one));
+        // "Hai đường kính AB, CD. Vẽ hai tiếp tuyến tại B và D, hai tiếp tuyến này …": none of the diameters
+        const unnamed = isAgain && this.story.isPlane && kind === "line" ? called.filter(isOther) : [];
+        const meant = unnamed.length > 0 ? unnamed : told.filter((one) => isMeant(one) && isOther(one));
+        const same = alike.length > 0 ? alike : meant;
         if (same.length > 0) return SEVERAL.test(found.text) ? this.lastOf(same, count) : same.slice(-1);
         if (told.some(isNoMeeting)) return null;
         // "Tiếp tuyến đó": nobody has told which. Of "dây đó" the circle may tell it.

@@ -6,14 +6,22 @@ import { readWhole, type Told } from "../solids/whole-story";
 import { applyRepairs, type Repair } from "../text/repair";
 import { END, say } from "../text/say";
 import { ANGLED } from "./wordings/angles";
-import { ROUND } from "./wordings/circles";
+import { ARCS, ROUND } from "./wordings/circles";
 import { CORNERED } from "./wordings/figures";
 import { IDLE } from "./wordings/idle";
 import { STRAIGHT } from "./wordings/lines";
 import { THINGS } from "./wordings/things";
 
 /** What tells nothing goes first, and then what things are called by. */
-const WORDINGS: readonly Repair[] = [...IDLE, ...THINGS, ...ROUND, ...ANGLED, ...CORNERED, ...STRAIGHT];
+const WORDINGS: readonly Repair[] = [
+  ...ARCS,
+  ...IDLE,
+  ...THINGS,
+  ...ROUND,
+  ...ANGLED,
+  ...CORNERED,
+  ...STRAIGHT,
+];
 
 /** Solids */
 const OF_OTHERS = say`

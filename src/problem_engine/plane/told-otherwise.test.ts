@@ -337,6 +337,10 @@ it.each<[plain: string, ...others: string[]]>([
     "Bốn điểm M, N, P, Q theo thứ tự nằm trên đường thẳng d.",
     "Bốn điểm M, N, P, Q theo thứ tự đó cùng thuộc đường thẳng d.",
   ],
+  [
+    "Cho hình vuông MNPQ. Vẽ cung NQ tâm M. Vẽ cung NQ tâm P.",
+    "Cho hình vuông MNPQ. Vẽ hai cung tròn tâm M và P, bán kính MN nằm trong hình vuông.",
+  ],
 ])("%s", (plain, ...others) => {
   for (const other of others) expect([other, findLost(plain, other)]).toEqual([other, undefined]);
 });

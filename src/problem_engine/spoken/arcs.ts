@@ -5,7 +5,10 @@ import { distance, sub } from "../../figure/vector";
 import { NAME_END, POINT } from "../text/labels";
 import { about, all, named, phrase } from "../text/phrase";
 
-const ARC = phrase`[Cc]ung (?:tròn )?(?:${POINT()}${POINT()} )?(?:có )?tâm ${named("centre", POINT())}${NAME_END}`;
+const ARC = phrase`
+  [Cc]ung (?:tròn )?(?:${POINT()}${POINT()} )?(?:có )?tâm ${named("centre", POINT())}${NAME_END}
+    (?:(?:,| và)(?: tâm)? ${named("other", POINT())}${NAME_END})?
+`;
 /** The same centre has a circle. */
 const CIRCLE = about`đường~tròn (?:tâm )?\(?$1${NAME_END}|\($1~[;,)]`;
 /** In turns: where its points leave less of it free, a circle stays whole. */
@@ -13,7 +16,9 @@ const LEAST_GAP = 0.4;
 
 /** The code of a finished figure in which the circles that are called so are arcs */
 export function drawArcs(code: string, text: string): string {
-  const centres = all(ARC, text).flatMap(({ centre }) => (CIRCLE(centre).test(text) ? [] : centre));
+  const centres = all(ARC, text)
+    .flatMap(({ centre, other }) => [centre, other])
+    .filter((centre) => centre && !CIRCLE(centre).test(text));
   if (centres.length === 0) return code;
   const figure = compileFigureCode(code);
   const lines = code.split("\n");

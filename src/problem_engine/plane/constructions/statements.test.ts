@@ -321,6 +321,8 @@ const STATEMENTS: readonly (readonly [statement: string, facts: string])[] = [
   ["Cho tứ giác ABCD nội tiếp (O). Gọi BP là đường kính của đường tròn. Gọi DQ là đường kính của đường tròn", "OB + OP = BP, OD + OQ = DQ, OB = OD"],
   ["Cho đường tròn (O) ngoại tiếp tứ giác ABCD. Gọi CM là đường kính của (O). Lấy điểm G sao cho C là trung điểm của AG", "AC + CG = AG, AC = CG, OC = OM"],
   ["Triangle ABC. T is on AB. Let the parallel to AC through T meet BC at M", "TM // AC, BM + MC = BC"],
+  ["Cho đường tròn (O), hai đường kính AB và CD. Vẽ hai tiếp tuyến tại D và B của (O), hai tiếp tuyến này cắt nhau tại E", "OA = OB = OC, EB ⊥ AB, ED ⊥ CD"],
+  ["Cho hình vuông ABCD. Vẽ cung tròn tâm A bán kính AB nằm trong hình vuông. Lấy M trên cung đó. Tiếp tuyến tại M của cung cắt BC, CD tại E, F", "AM = AB, AM ⊥ EF, BE + EC = BC, CF + FD = CD"],
 ];
 
 it.each(STATEMENTS)("%s", (statement, told) => {

@@ -8,6 +8,48 @@ const SHAPE =
   say`(?:hình (?:vuông|thoi|chữ nhật|thang(?: cân)?|bình hành)|(?:tam|tứ) giác(?: đều| vuông| cân)?) (?:${LABEL}){3,4}${END}`
     .source;
 
+/** "Cung tròn tâm A bán kính AB" */
+const ARC_ABOUT =
+  `cung(?: tròn)?,? (?:có )?tâm ${named("centre", LABEL)}(?:,| và)? (?:có )?bán kính (?:${LABEL}${LABEL}|a)${END}` as const;
+
+/** These look at words that are dropped otherwise. */
+export const ARCS: readonly Repair[] = [
+  repair(
+    "Cho hình vuông ABCD. Vẽ cung tròn tâm A bán kính AB nằm trong hình vuông → Cho hình vuông ABCD. Vẽ cung BD tâm A",
+    say`
+      (?<=hình vuông ${run("corners", 4)}[^]{1,200})(?:
+          ${ARC_ABOUT},? (?:nằm |ở )?(?:bên |phía )?trong hình vuông${END}(?: (?:đó|này|ấy)${END}| (?:${LABEL}){4}${END})?
+          |(?<=trong hình vuông,? vẽ (?:một )?)${ARC_ABOUT}
+        )
+    `,
+    ({ corners, centre, text }) => {
+      const names = namesIn(corners);
+      const at = names.indexOf(centre);
+      return at < 0 ? text : `cung ${names.at(at - 3)}${names.at(at - 1)} tâm ${centre}`;
+    },
+  ),
+  repair(
+    "Cho hình vuông ABCD. Vẽ hai cung tròn tâm A và C, bán kính AB → Cho hình vuông ABCD. Vẽ cung BD tâm A. Vẽ cung BD tâm C",
+    say`
+      (?<=hình vuông ${run("corners", 4)}[^]{1,200})(?<=vẽ )(?:(?:hai|các) )?cung(?: tròn)?,? (?:có )?tâm ${named("one", LABEL)}(?:,| và)(?: tâm)? ${named("other", LABEL)}
+        (?:,| và)? (?:có )?(?:cùng )?bán kính (?:${LABEL}${LABEL}|a)${END}(?:,? (?:nằm |ở )?(?:bên |phía )?trong hình vuông${END}(?: (?:đó|này|ấy)${END})?)?
+    `,
+    ({ corners, one, other, text }) => {
+      const names = namesIn(corners);
+      const arcs = [one, other].map((centre) => {
+        const at = names.indexOf(centre);
+        return at < 0 ? "" : `cung ${[names.at(at - 3), names.at(at - 1)].sort().join("")} tâm ${centre}`;
+      });
+      return arcs.every(Boolean) ? arcs.join(". Vẽ ") : text;
+    },
+  ),
+  repair(
+    "Vẽ cung BD tâm A. Lấy M trên cung đó → Vẽ cung BD tâm A. Lấy M trên cung BD",
+    say`(?<=cung ${run("arc", 2)} tâm ${LABEL}${END}(?:(?! cung${END})[^;]){1,80} cung )(?:đó|này|ấy)${END}`,
+    ({ arc }) => arc,
+  ),
+];
+
 export const ROUND: readonly Repair[] = [
   repair(
     "hai đường tròn (O) và (I) tiếp xúc trong tại A (bán kính của (O) lớn hơn) → hai đường tròn (O) và (I) tiếp xúc trong tại A, (I) nằm trong (O)",
@@ -40,6 +82,14 @@ export const ROUND: readonly Repair[] = [
     `,
     ({ one, other, A, B }) =>
       ` của hai đường tròn ${one} và ${other} tiếp xúc với ${one} tại ${A}, với ${other} tại ${B}`,
+  ),
+  repair(
+    "Vẽ một tiếp tuyến chung ngoài, tiếp điểm với (O) là A, với (P) là B → Vẽ một tiếp tuyến chung ngoài, tiếp xúc với (O) tại A, với (P) tại B",
+    say`
+      (?<=tiếp tuyến chung[^.;]{0,40}), (?:các |hai )?tiếp điểm (?:với|trên|của) (?:đường tròn )?${named("one", `\\(${LABEL}\\)`)} là ${named("A", LABEL)}
+        (?:,| và)(?: tiếp điểm)? (?:với|trên|của) (?:đường tròn )?${named("other", `\\(${LABEL}\\)`)} là ${named("B", LABEL)}${END}
+    `,
+    ({ one, other, A, B }) => `, tiếp xúc với ${one} tại ${A}, với ${other} tại ${B}`,
   ),
   repair(
     "Từ điểm P nằm ngoài (O), với OP = 13 cm, vẽ → Lấy điểm P nằm ngoài (O), với OP = 13 cm. Từ P vẽ",

@@ -129,7 +129,7 @@ const TELLS_NOTHING = words(
     `(?<=vẽ (?:một )?cát tuyến) (?:với|của|đối với) (?:đường tròn(?: \\([^()]+\\))?|\\([^()]+\\)),?(?= cắt (?:\\(|đường tròn))`,
     // "Mặt nước là dây AB", "đường chéo MP tính bằng inch (1 inch ≈ 2,54 cm)"
     `(?<=^|[.;] )mặt nước (?:[^.;,A-Z\\d]{0,20} )?là (?=(?:một )?dây${END}[^.;]{2,30} có trung điểm)|,? (?:tính |đo )?(?:bằng|theo) (?:đơn vị )?inch${END}| ?\\(1 ?inch[^()]*\\)`,
-    // "Vẽ cung tròn tâm A bán kính AB nằm trong hình vuông"
+    // "Vẽ các cung tròn tâm A và C bán kính AB nằm trong hình vuông"
     `(?<=cung tròn [^.;]{3,50}?),? (?:nằm |ở )?(?:bên |phía )?trong (?:tam giác|hình (?:vuông|chữ nhật))${END}(?: (?:đó|này|ấy)${END}| (?:${LABEL}){3,4}${END})?`,
     // "vừa tiếp xúc với (O) tại M, vừa tiếp xúc với (I) tại N", "Đường kính MN của đường tròn đi qua I"
     `
@@ -162,6 +162,8 @@ const TELLS_NOTHING = words(
     `,? ?\\(?hoặc (?:(?:với|trên) )?(?:các )?phần kéo dài(?: của (?:chúng|nó|(?:(?:các|hai|ba) )?cạnh(?: (?:đó|ấy|này))?))?${END}\\)?`,
     // "Đường thẳng phân giác ngoài của góc A", "Cho (O) đường kính AB quay quanh O"
     `đường thẳng (?=(?:đường )?phân giác${END})|(?<=đường kính ${LABEL}${LABEL}) quay quanh (?:(?:tâm|điểm) )?${LABEL}${END}`,
+    // "Tiếp tuyến tại M của cung đó cắt BC": of its circle
+    `(?<=tiếp tuyến tại ${LABEL}) của cung(?: tròn)?(?: (?:này|đó|ấy|nói trên))?(?= (?:cắt|gặp)${END})`,
     // "Trên cùng một đường tròn (O) lấy A và B"
     `(?<=trên )cùng (?:một )?(?=(?:nửa )?đường tròn (?:\\(|tâm${END}))`,
     // "đường thẳng Simson của điểm M trên (O)", "hình vuông ADEF nội tiếp tam giác với D thuộc AB"
