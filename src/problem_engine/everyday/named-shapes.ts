@@ -212,27 +212,6 @@ const ROWS: readonly Repair[] = [
     `,
     "hình vuông ",
   ),
-  repair(
-    "Ba bạn đứng ở ba đỉnh A, B, C của một sân hình tam giác đều cạnh 12 m → Cho tam giác đều ABC cạnh 12 m",
-    phrase`
-      (?<=^|[.;]~)\p{Lu}(?:[^.;A-Z\d]|\p{Lu}\p{Ll}){3,60} (?:ở|tại) (?:ba|bốn|các) (?:đỉnh|góc) ${named("names", listOf(`${LABEL}${END}`))} của (?:một )?
-        (?:\p{Ll}+ ){0,4}?${named("figure", FIGURE)}${named("kind", "(?: (?:đều|cân|vuông cân))?")}(?! ${LABEL}|\p{L})
-    `,
-    ({ names, figure, kind }) => `Cho ${figure}${kind} ${namesIn(names).join("")}`,
-  ),
-  repair(
-    "Đường chạy gồm hai đoạn thẳng AB và CD song song, dài 100 m và hai nửa đường tròn đường kính AD và BC → Cho hình chữ nhật ABCD có AB = 100 m. Vẽ …",
-    phrase`
-      (?<=^|[.;]~)\p{Lu}[^.;A-Z\d]{3,60} hai đoạn(?: (?:thẳng|đường))* ${named("a", LABEL)}${named("b", LABEL)} và ${named("c", LABEL)}
-        ${named("d", LABEL)}${END}(?:,| song song| bằng nhau| cùng| đều| và| mỗi đoạn| với nhau)* dài ${named("size", SIZE)}
-          ,? (?:và|cùng) hai nửa (?:đường |hình )?tròn đường kính ${named("one", TWO)} và ${named("other", TWO)}
-        ${END}
-    `,
-    ({ a, b, c, d, size, one, other }) => {
-      const corners = one.includes(a) === one.includes(d) ? `${a}${b}${c}${d}` : `${a}${b}${d}${c}`;
-      return `Cho hình chữ nhật ${corners} có ${a}${b} = ${size}. Vẽ nửa đường tròn đường kính ${one} nằm ngoài hình chữ nhật ${corners}. Vẽ nửa đường tròn đường kính ${other} nằm ngoài hình chữ nhật ${corners}`;
-    },
-  ),
   {
     example:
       "Từ hình vuông ABCD cắt ra một đĩa hình tròn lớn nhất → Từ hình vuông ABCD. Vẽ đường tròn nội tiếp hình vuông ABCD",

@@ -174,7 +174,9 @@ function hasLooseEnd({ story, points }: Whole, told: string): boolean {
   if (story.conditions.length > 0 && story.things.some(isAdrift)) return true;
   if (story.things.some((one) => isKind(one, "circle") && one.name && BY_EQUATION(one.name).test(told)))
     return true;
-  return story.shapes.length > 0 && (isFree || points.some(isLoose));
+  // "AV vuông góc với bờ", and nobody has understood who stands there
+  const isAslant = story.conditions.some(({ things, holder }) => !holder && things.some(isBank));
+  return (isFree && isAslant) || (story.shapes.length > 0 && (isFree || points.some(isLoose)));
 }
 /** "Cho hình vuông ABCD và đường tròn (O; 3 cm)" */
 const GIVEN_ROUND = about`(?:[Cc]ho|và) đường tròn \(~$1(?![\p{L}\d'])`;

@@ -76,7 +76,7 @@ const NOUNS: Readonly<Record<Kind, string>> = {
     "khinh khí cầu/khí cầu/quả khinh khí cầu/quả khí cầu/bóng bay/quả bóng bay/bóng thám không, chim/con chim/" +
     "đại bàng/diều hâu/chim ưng, vệ tinh, tên lửa, tàu ngầm/thợ lặn",
   person:
-    "người/chủ đất/chủ nhà/chủ vườn/bạn/em/em bé/cậu bé/cô bé/bé/học sinh/anh/chị/ông/bà/bác/chú/cô/thầy/thợ/người thợ/người quan sát/" +
+    "đội/tốp/người/chủ đất/chủ nhà/chủ vườn/bạn/em/em bé/cậu bé/cô bé/bé/học sinh/anh/chị/ông/bà/bác/chú/cô/thầy/thợ/người thợ/người quan sát/" +
     "du khách/khách du lịch/thủy thủ/cầu thủ/vận động viên/kĩ sư/kỹ sư/cảnh sát/lính gác/lính canh/người lính/người đàn ông/" +
     "người phụ nữ/người đó/người ấy/người này/cậu/nhà địa chất/nhân viên/người gác/người gác đèn/" +
     "người canh hải đăng/người lái tàu/người lái đò/người thuyền trưởng/người bảo vệ/trắc địa viên/người đi bộ/" +
@@ -260,96 +260,20 @@ const GEOMETRY =
   "chính giữa cung/vectơ/lực/hàng đơn vị/mặt phẳng bờ là/mặt phẳng có bờ là/chia đôi/hợp lực/tốc độ gió/quay quanh/xoay";
 
 /** Words that only seem to tell something: "lần lượt" counts nothing. */
-export const IDLE = new Set([
-  "diện tích",
-  "vùng sáng",
-  "nhảy cầu",
-  "leo núi",
-  "vùng tối",
-  "phát thanh",
-  "chỉ dẫn",
-  "hướng dẫn",
-  "truyền thanh",
-  "lên cao thêm",
-  "được nâng lên",
-  "lần lượt",
-  "theo thứ tự",
-  "theo thứ tự đó",
-  "tương ứng",
-  "một lần",
-  "lần này",
-  "cùng lúc",
-  "không thẳng hàng",
-  "đo được",
-  "đo thấy",
-  "cao tầng",
-  "ngang thân",
-  "gần đấy",
-  "gần đó",
-  "gần đây",
-  "sau đó",
-  "trước đó",
-  "trong đó",
-  "bằng phẳng",
-  "bản lề",
-  "thạch cao",
-  "kim loại",
-  "cân bằng",
-  "không lưu",
-  "không khí",
-  "không gian",
-  "cái cân",
-  "cân đòn",
-  "cân đĩa",
-  "thăng bằng",
-  "cao su",
-  "mỗi lần",
-  "bàn gấp",
-  "ghế gấp",
-  "thang gấp",
-  "ngày Tết",
-  "tết",
-  "noel",
-  "bảng hiệu",
-  "treo tường",
-  "liên tiếp",
-  "liền nhau",
-  "biên ngang",
-  "biên dọc",
-  "kể từ khi",
-  "kể từ lúc",
-  "neo đậu",
-  "máy tính xách tay",
-  "sau khi",
-  "trước khi",
-  "nhất định",
-  "ở xa",
-  "ở đằng xa",
-  "ở phía xa",
-  "ở ngoài xa",
-  "ở ngoài khơi",
-  "ngoài khơi",
-  "từ xa",
-  "ngang tầm đầu",
-  "ngang tầm mắt",
-  "người ta",
-  "tiếp điểm",
-  "gấp khúc",
-  "đường gấp khúc",
-  "truyền hình",
-  "tín hiệu",
-  "giao thông",
-  "gặp nạn",
-  "gặp sự cố",
-  "cuối cùng",
-  "ngang tầm",
-  "chưa gãy",
-  "lúc chưa gãy",
-  "khi chưa gãy",
-  "trước khi gãy",
-  "chưa bị gãy",
-  "trước khi bị gãy",
-]);
+export const IDLE = new Set(
+  split(
+    "diện tích/vùng sáng/vùng tối/nhảy cầu/leo núi/phát thanh/chỉ dẫn/hướng dẫn/" +
+      "truyền thanh/lên cao thêm/được nâng lên/lần lượt/theo thứ tự/" +
+      "theo thứ tự đó/tương ứng/một lần/lần này/cùng lúc/không thẳng hàng/đo được/đo thấy/cao tầng/ngang thân/" +
+      "gần đấy/gần đó/gần đây/sau đó/trước đó/trong đó/bằng phẳng/bản lề/thạch cao/kim loại/cân bằng/không lưu/" +
+      "không khí/không gian/cái cân/cân đòn/cân đĩa/thăng bằng/cao su/mỗi lần/bàn gấp/ghế gấp/thang gấp/" +
+      "ngày Tết/tết/noel/bảng hiệu/treo tường/liên tiếp/liền nhau/biên ngang/biên dọc/kể từ khi/kể từ lúc/" +
+      "neo đậu/máy tính xách tay/sau khi/trước khi/nhất định/ở xa/ở đằng xa/ở phía xa/ở ngoài xa/ở ngoài khơi/" +
+      "ngoài khơi/từ xa/ngang tầm đầu/ngang tầm mắt/người ta/tiếp điểm/gấp khúc/đường gấp khúc/truyền hình/" +
+      "tín hiệu/giao thông/gặp nạn/gặp sự cố/cuối cùng/ngang tầm/chưa gãy/lúc chưa gãy/khi chưa gãy/" +
+      "trước khi gãy/chưa bị gãy/trước khi bị gãy",
+  ),
+);
 
 // "không cùng nằm trên một đường thẳng": any three points do so, unless told otherwise.
 for (const form of split(RELATIONS.row)) IDLE.add(`không ${form}`);

@@ -86,7 +86,7 @@ const ASKS_RADIUS = /(?:[Tt]ính|[Tt]ìm|[Hh]ỏi)[^.?]* (?:bán|đường) kín
 const IS_CIRCLE = /^Cho đường tròn tâm ([A-Z])/u;
 const BESIDE_ROUND = /tiếp xúc|tiếp tuyến|ngoài|cách (?:mép|bờ|viền)|nhìn/u;
 const LEAVES_LOOSE =
-  /^(?:Nối [A-Z]{2}|[A-Z]{2} = [\d,]+ \p{L}+|[A-Z]{2} (?:vuông góc|song song) với [A-Z]{2}(?: tại [A-Z])?|[A-Z] thuộc đoạn [A-Z]{2}|[A-Z]{2} và [A-Z]{2} nằm về .*)$/u;
+  /^(?:Nối [A-Z]{2}|[A-Z]{2} = [\d,]+ \p{L}+|[A-Z]{2} (?:vuông góc|song song) với (?:đường thẳng )?[A-Z]{2}(?: tại [A-Z])?|[A-Z] thuộc đoạn [A-Z]{2}|[A-Z]{2} và [A-Z]{2} nằm về .*)$/u;
 /** Two triangles over one diagonal are as large wherever their heights stand. */
 const ASKS_AREA = /diện tích[^.?]* (?:là )?(?:bao nhiêu|mấy)|[Tt]ính (?:\p{Ll}+ ){0,3}diện tích/u;
 const FEET = /vuông góc với [A-Z]{2} tại [A-Z]$/u;
@@ -433,12 +433,17 @@ export class Atlas {
   /** "Vườn hoa hình tròn tâm O, hai lối đi AB và CD": these lead from edge to edge, where nothing else tells where they end. */
   private span(facts: readonly string[]): readonly string[] {
     const rounds = facts.flatMap((fact) => IS_CIRCLE.exec(fact)?.[1] ?? []);
-    if (rounds.length !== 1 || BESIDE_ROUND.test(this.text)) return [];
+    const [centre, more] = rounds;
+    if (!centre || more || !this.text.includes("tròn") || BESIDE_ROUND.test(this.text)) return [];
+    const isOfIt = (fact: string) => fact.includes("=") && fact.includes(centre);
     const isLoose = (end: Spot) =>
-      !facts.some((fact) => fact.match(NAME)?.includes(this.name(end)) && !LEAVES_LOOSE.test(fact));
+      !facts.some(
+        (fact) => fact.match(NAME)?.includes(this.name(end)) && (!LEAVES_LOOSE.test(fact) || isOfIt(fact)),
+      );
     const ways = this.beings.all.flatMap(({ line, words }) => (words.length > 0 && line?.ends) || []);
-    return distinct(ways.length > 0 && ways.every(isLoose) ? ways : []).map(
-      (end) => `${this.name(end)} thuộc đường tròn (${rounds[0]})`,
+    const areAll = ways.length > 0 && ways.every((end) => real(end).name && isLoose(end));
+    return distinct(areAll && !this.beings.isUpright ? ways : []).map(
+      (end) => `${this.name(end)} thuộc đường tròn (${centre})`,
     );
   }
 

@@ -159,7 +159,9 @@ export class Beings {
       !!one.line === LINES.test(noun) &&
       (head === undefined
         ? !MOVES.test(noun) || canMove(one)
-        : one.words[0] === head || (/^(?:cây|ca-?bin)$/u.test(head) && one.words.includes(head)));
+        : one.words[0] === head ||
+          // "con đường quốc lộ … ra quốc lộ"
+          ((/^(?:cây|ca-?bin)$/u.test(head) || (more.length > 0 && !!one.line)) && one.words.includes(head)));
     const isTold = (one: Being) => more.every((word) => word === "cây" || one.words.includes(word));
     return this.all.filter((one) => isOf(one) && isTold(one));
   }

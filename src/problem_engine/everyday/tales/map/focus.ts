@@ -29,7 +29,7 @@ export class Focus {
   /** From where somebody looks, goes or measures */
   view: readonly Being[] = [];
   /** "Từ M, Lâm bơi tới H, Nam bơi tới A": each of them */
-  private start: Spot | undefined;
+  start: Spot | undefined;
   /** Who looks, and whether those who are told of are only seen */
   eyes: readonly Being[] = [];
   isSeen = false;
@@ -124,8 +124,23 @@ export class Focus {
     who.flatMap(
       (one) => this.atlas.rays.findLast((ray) => ray.who === one && areSame(ray.end, one.spot)) ?? [],
     );
-  isFresh = ({ end, length, minutes, who }: Ray): boolean =>
-    !!who && !real(end).name && length === undefined && minutes === undefined;
+  isFresh = (ray: Ray): boolean => {
+    const { end, length, minutes, who } = ray;
+    return (
+      !!who && (!real(end).name || this.called.has(ray)) && length === undefined && minutes === undefined
+    );
+  };
+  /** "Hai thuyền A và B rời cảng O": where each of them gets is called so, and more is told of the way. */
+  private readonly called = new Set<Ray>();
+  leave(ray: Ray, from: Spot): void {
+    if (this.lettered.has(ray)) {
+      this.atlas.scene.merge(ray.end, ray.base);
+      this.called.add(ray);
+    }
+    ray.base = from;
+  }
+  /** Of boats and cars that go by a letter */
+  private readonly lettered = new Set<Ray>();
 
   get movers(): readonly Being[] {
     const { beings } = this.atlas;
@@ -167,6 +182,8 @@ export class Focus {
       const base = this.view[Math.min(i, this.view.length - 1)]?.spot ?? eye ?? one.spot;
       const own = { base, end: {}, who: one, isSeen: true, before };
       const ray = this.atlas.ray({ ...own, ...(since !== undefined && { since }) });
+      if (one.noun === "mover" && !before && areSame(base, one.spot) && real(base).name)
+        this.lettered.add(ray);
       one.spot = ray.end;
       return ray;
     });

@@ -53,6 +53,11 @@ export class Lines {
   readonly crossings: Crossings;
   readonly feet: { readonly of: Spot; readonly line: Line; readonly foot: Spot }[] = [];
 
+  /** "dài 13 m nối A với C" */
+  get isJoinedNext(): boolean {
+    const { focus } = this;
+    return focus.signAt(focus.at) === "length" && focus.signAt(focus.at + 1) === "join";
+  }
   get named(): readonly Line[] {
     return this.focus.about.flatMap(({ line }) => ((line?.ends ?? line?.letter) ? [line!] : []));
   }
@@ -153,7 +158,8 @@ export class Lines {
       focus.foot = focus.open[0]?.base;
       focus.meeting = [line];
     } else if (role === "be" && !line.ends) this.call(who[0]!, isBank);
-    else if (/^(?:be|have|)$/.test(role)) {
+    // "Lan thấy AV vuông góc với bờ ao"
+    else if (/^(?:be|have|)$/.test(role) || (role === "see" && focus.signAt(focus.at) === "square")) {
       // "Cửa sổ hình tròn có hai thanh chắn AB và CD"
       const isHub = ({ spot }: Being) => !!round && areSame(spot, round.spot);
       const ring = focus.about.find(isRound) ?? (focus.about.some(isHub) ? round : undefined);

@@ -292,9 +292,18 @@ export class Meetings extends Topic {
       this.ways.isTied = isRope && focus.signAt(focus.at) === "to" && focus.about.some(canMove);
       const line = lines.last?.ends ? undefined : lines.last;
       const next = this.ways.isTied ? undefined : this.atlas.mentions.read(focus.at);
+      // "Một cây cầu MN nối hai con mương a và b": from one to the other
+      const banks = next?.who.flatMap(({ line: bank }) => bank ?? []) ?? [];
+      if (lines.last?.ends && banks.length === 2) {
+        for (const [i, { on }] of banks.entries()) on.push(lines.last.ends[i]!);
+        focus.at = next!.to;
+        return;
+      }
       // "Thanh ngang DE nối trung điểm hai tấm ván"
       const own = lines.last?.ends;
-      if (own && focus.words[focus.at]?.noun === "middle") lines.crossings.joined = { ends: [], names: own };
+      const isOpen = own?.every((spot) => !real(spot).name) && next?.who.every(isPoint);
+      if (own && (isOpen || focus.words[focus.at]?.noun === "middle"))
+        lines.crossings.joined = { ends: [], names: own };
       // "hai thanh AC và BD buộc với nhau tại O"
       else if (lines.both && /^(?:(?:idle|with) )*at/.test(this.focus.signsFrom(focus.at)))
         focus.meeting = lines.both;

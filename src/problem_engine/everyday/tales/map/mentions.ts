@@ -106,8 +106,10 @@ export class Mentions {
       while (/^(?:stop|and)$/.test(this.words[at]?.sign ?? "")) at += 1;
       // "ngay dưới A, H là hình chiếu của …"
       // "A đến vị trí A', B đến vị trí B'", "với AC và BC vuông góc với AC"
+      // "là hai con đường AB và AC vuông góc với nhau": both are.
       if (
         this.isObject &&
+        this.words[at + 3]?.text !== "nhau" &&
         (this.words[at - 1]?.sign === "stop" ? /^(?:be|below|above|to)$/ : /^(?:square|parallel)$/).test(
           this.words[at + 1]?.sign ?? "",
         )
@@ -210,6 +212,14 @@ export class Mentions {
       if (next === "count" && this.words[to + 1]?.noun === "person" && to > at)
         count = Math.max(count, value!);
       else if (next === "order") order = value!;
+      // "Đội một đi về hướng tây, đội hai đi về hướng nam"
+      else if (
+        next === "count" &&
+        to > at &&
+        MOVES.test(noun) &&
+        /^(?:go|leave)$/.test(this.words[to + 1]?.sign ?? "")
+      )
+        order = value!;
       // "đỉnh C của tòa nhà đối diện": not the one from which he looks
       else if (
         next === "opposite" &&

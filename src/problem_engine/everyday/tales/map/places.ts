@@ -232,7 +232,7 @@ export class Places extends Topic {
       else lines.rows.put(points.map(({ spot }) => spot));
     } else if (lines.crossings.joined && !isHanging) lines.crossings.join(points);
     else if (focus.meeting.length > 0 && role === "at") lines.crossings.meetAt(points);
-    else if (lines.middle && role === "at")
+    else if (lines.middle && (role === "at" || (role === "have" && !atlas.beings.isUpright)))
       lines.halve(
         points.map(({ spot }) => spot),
         lines.middle,

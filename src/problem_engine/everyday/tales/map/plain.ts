@@ -6,9 +6,20 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?<!(?:[Qq]uả|sân|đá) )[Bb]óng(?= (?:tại|ở|được đặt|đến|lăn|dừng|nằm yên|rơi))|(?<=(?:sút|đá|đặt|chuyền|ném|giành|chơi|tâng|bắt|đập|phát|dẫn) )bóng/gu,
     "quả bóng",
   ],
+  // "Tú ở P bên bờ sông, Yến ở Q cùng bờ, cách Tú 80 m"
+  [/(?<=[A-Z] )(?:ở |nằm )?cùng (?:một )?bờ(?= sông|,)/gu, "trên bờ"],
+  [/(?:được |bị )(?:đánh|đẩy|gạt|búng|sút) (?=theo|từ|tới|đến|thẳng|đi)/gu, "lăn "],
+  // "Đường X–Y dài 3 km", "khu đất chữ nhật ABCD"
+  [/(?<=[Đđ](?:ường|oạn) )([A-Z]) ?[-–] ?([A-Z])(?!\p{L})/gu, "$1$2"],
+  [/(?<!hình )chữ nhật (?=[A-Z]{4}(?!\p{L}))/gu, "hình chữ nhật "],
   [
-    /(?<!(?:[Qq]uả|[Tt]rái|sân|đá) )[Bb]óng(?!\p{L}| (?:đá|rổ|chuyền|của))(?<=(?:[Qq]uả|[Tt]rái) bóng.*)/gsu,
-    "quả bóng",
+    /mỗi (\p{Ll}+) cách \1 (?:kế tiếp|tiếp theo|liền kề|kế bên|bên cạnh|liền sau) /gu,
+    "hai $1 liền nhau cách nhau ",
+  ],
+  // "ba loa tại A, B, C sao cho khoảng cách giữa hai loa bất kì đều là 15 m"
+  [
+    /khoảng cách giữa (?:mỗi )?hai \p{Ll}+ (?:bất k[ìỳ]|nào)(?: cũng)?(?: đều)? (?:là|bằng) (?=\d)(?<=([A-Z]), ([A-Z])(?:, | và )([A-Z])(?!\p{L}).*)/gsu,
+    "$1$2 = $2$3 = $3$1 = ",
   ],
   // "buộc vào cọc ở góc A bằng sợi dây dài đúng bằng cạnh bãi cỏ"
   [
@@ -62,7 +73,6 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?<=từ ([A-Z]) [^.;A-Z\d]{0,30}về [^.;A-Z\d]{0,15}([A-Z])(?!\p{L}).{0,60}giữa )quãng đường về(?!\p{L})/gsu,
     "quãng đường $1$2",
   ],
-  [/ thì (\p{Ll}+ \p{Ll}+)\. Gọi (?:chỗ|nơi|vị trí) (?:\p{Ll}+ )?\1 là ([A-Z])(?!\p{L})/gu, " đến $2 thì $1"],
   [/(?<=(?:[Bb]àn|[Gg]hế|[Gg]iường) )gấp /gu, ""],
   [/áp sát (?:vào )?(?=(?:bức )?tường)/gu, "bắt vào "],
   [/(?<=hai bờ(?: \p{Ll}+){0,2}) (?:thẳng )?song song(?: (?:với )?nhau)?(?!\p{L}| [A-Za-z](?!\p{L}))/gu, ""],
@@ -121,11 +131,6 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /,? (?:bằng cách )?kéo dài ([A-Z])([A-Z]) (?:đến|tới) (?:điểm )?([A-Z]) và (?:kéo dài )?([A-Z])([A-Z]) (?:đến|tới) (?:điểm )?([A-Z])(?!\p{L})(?: sao cho)?/gu,
     ". $2 nằm giữa $1 và $3. $5 nằm giữa $4 và $6. ",
   ],
-  // "Tìm trên d vị trí đặt trạm xe buýt M"
-  [
-    /(?:một )?(?:vị trí|địa điểm|chỗ|nơi|điểm) (?:để )?(?:đặt|xây dựng|xây|dựng|làm|mở|đào|lắp|trồng) (?=(?:một )?(?:(?!trên|ở|tại|sao|cách|từ|và|để)\p{Ll}+ ){1,4}[A-Z](?!\p{L}))/gu,
-    ", ",
-  ],
   // "cùng bơi sang bờ đối diện và lên bờ lần lượt tại M, N, P"
   [
     /(?<=bờ (?:bên kia|đối diện|kia)(?:(?!nhưng)[^.;\d]){0,25}),? (?:và |rồi )?(?:lên|cập|ghé|tới) bờ(?= (?:lần lượt )?(?:tại|ở) )/gu,
@@ -143,10 +148,6 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/(?<=đường tròn) giới hạn (?:vùng|phạm vi)[^,.;]*?(?= (?:cắt|có|là|tại)(?!\p{L}))/gu, ""],
   [/, trong đó /gu, ". "],
   [/(?<!(?:bờ|bên|phía)) đối diện(?= (?:với|dưới) (?:một )?góc)/gu, " kia"],
-  [
-    /([A-Z]) là giao điểm của đường (?:thẳng )?nằm ngang (?:đi )?qua ([A-Z]) (?:với|và) ([A-Z]{2})(?!\p{L})/gu,
-    "$1 thuộc đoạn $3. $2$1 nằm ngang",
-  ],
   [
     /(?:đầu (?:mút )?(?:của )?)?bóng (?:của )?(\p{Ll}[^,.;]*?) (?:cũng )?trùng (?:với|vào) (?:\p{Ll}+ ){0,2}([A-Z])(?!\p{L})/gu,
     "bóng của $1 có đầu mút là $2",
@@ -170,8 +171,6 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   ],
   // "Từ M và N, người ta đo được các góc nâng là 60° và 40°"
   [/đo được (?:các|hai) góc nâng (?:lần lượt )?(?=(?:là|bằng) )/gu, "nhìn thấy đỉnh với góc nâng lần lượt "],
-  // "Giếng G đặt ở giao điểm hai đường chéo", "Vòi phun đặt tại giao điểm O của hai lối đi AC và BD"
-  [/(?:(?:được )?đặt |nằm )?(?:ở|tại) (?=giao điểm (?:của )?hai đường chéo)/gu, "là "],
   [/(?<=(?:ở|tại) )(giao điểm|trọng tâm|trực tâm) ([A-Z]) (?=của )/gu, "$2, $2 là $1 "],
   // "có trục quay tại trung điểm O cách mặt đất 0,8 m", of a seesaw
   [

@@ -9,7 +9,7 @@ import { note } from "../../../text/trace";
 import { cutFigures, cutFormulas } from "../formulas";
 import { real } from "../scene";
 import { type Word, wordsOf } from "../words";
-import { type Being, canMove, isPoint, type Mention } from "./beings";
+import { type Being, canMove, isPoint, isRound, type Mention } from "./beings";
 import { Clause } from "./clause";
 import { Figures } from "./figures";
 import { Levels } from "./levels";
@@ -269,12 +269,18 @@ export class MapReader extends Topic {
     focus.last = { being: own, to };
   }
 
+  /** Where the last words for something round ended */
+  private roundTo = 0;
   protected hear(mention: Mention): void {
     const { atlas, focus } = this;
     const from = focus.at;
     const said = focus.words.slice(from, mention.to).map(({ text }) => text);
     note(() => `map: ${focus.role || "about"} «${said.join(" ")}»`);
     focus.at = mention.to;
+    // "ngồi quanh một chiếc bàn tròn tâm O tại H, M, V": they do.
+    const isOfRound = focus.words[from]?.noun === "centre" && this.roundTo === from;
+    this.roundTo = mention.who.some(isRound) ? mention.to : 0;
+    if (isOfRound && !atlas.ground && focus.about.length > 0 && !focus.about.some(isRound)) return;
     atlas.mentions.latest = mention.who;
     const angle = said[0] === "góc" && mention.who.every(isPoint) ? "góc " : "";
     this.clause.words.push(() => angle + this.lines.sayAll(mention.who));

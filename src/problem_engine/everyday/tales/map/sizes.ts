@@ -118,6 +118,11 @@ export class Sizes extends Topic {
         ];
         return;
       }
+      // "Hai con mương a và b song song, cách nhau 30 m"
+      if (edge?.letter && opposite?.letter && !third) {
+        focus.open = [lines.between(edge, opposite)];
+        return;
+      }
       const pairs = [focus.about, focus.recent, [...focus.view, ...focus.about], focus.lastTwo];
       const [one, other] = pairs.find((all) => all.length === 2 && all.every(isPoint)) ?? [];
       if (one && other) focus.open = focus.pair([one], [other]);
@@ -134,6 +139,11 @@ export class Sizes extends Topic {
       const [way, more] = atlas.beings.isUpright && focus.open.length === 0 ? focus.about : [];
       if (way?.line && !way.line.ends && !way.line.letter && !more)
         focus.open = [atlas.ladders.lengthOf(way)];
+      // "Hàng rào dài 13 m nối hai góc A và C"
+      const [road, another] =
+        !atlas.beings.isUpright && focus.open.length === 0 && !focus.isGoing ? focus.about : [];
+      if (road?.line && !another && !road.line.ends && !road.line.letter && lines.isJoinedNext)
+        focus.open = [atlas.seen((road.line.ends = [{}, {}]))];
     },
     length: (word) => this.readLength(word),
     turn: (word) => {

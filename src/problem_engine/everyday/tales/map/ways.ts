@@ -32,7 +32,8 @@ export class Ways extends Topic {
       (ray) => !atlas.looks.isTilted(ray) && (ray.heading ?? ray.length) === undefined,
     );
     if (focus.isSeen && !focus.isGoing && !focus.isMeasured && isOpen) this.lookFrom(points);
-    for (const [i, ray] of fresh.entries()) ray.base = points[Math.min(i, points.length - 1)]!.spot;
+    else focus.start = points[0]!.spot;
+    for (const [i, ray] of fresh.entries()) focus.leave(ray, points[Math.min(i, points.length - 1)]!.spot);
   }
   /** "nhìn đỉnh núi từ A": nobody looks from elsewhere. */
   private lookFrom(points: readonly Being[]): void {
