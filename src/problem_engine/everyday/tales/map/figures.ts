@@ -24,7 +24,7 @@ const IS_NAME = /^(?:(?:[A-Z]['′]?\d?){1,3}|[A-Z][x-z]|\([A-Z]\)|\d[\d,]*|[cdk
 const BY_GEOMETRY =
   /cắt (?:nửa )?đường tròn|phân giác|trung tuyến|trung trực|đối xứng|kéo dài|giao điểm|tiếp tuyến|chính giữa của cung|nằm giữa|tia đối|nhận/u;
 /** "rồi", "Bác Lâm", "tổ 2" */
-const WHO_DOES = phrase`^(?:(?:rồi|và|thì|sao cho|${PERSON}) |\p{Lu}\p{Ll}+ )*`;
+const WHO_DOES = phrase`^(?:(?:rồi|và|thì|sao cho|${PERSON}) |(?!Trên|Kéo|Từ|Qua|Lấy)\p{Lu}\p{Ll}+ )*`;
 const SAYS_GEOMETRY =
   /^(?:tiếp tuyến(?: chung(?: ngoài| trong)?)?|nửa đường tròn|phân giác|trung tuyến|đường cao|trung trực|giao điểm|đối xứng|trọng tâm|trực tâm|kéo dài|tia đối|đồng dạng)$/u;
 /** "truyền hình", "gần nhất" */

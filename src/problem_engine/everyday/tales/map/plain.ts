@@ -157,6 +157,10 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "bóng của $1 có đầu mút là $3, bóng của $2 có đầu mút là $3",
   ],
   [/,? ?\(?không (?:nằm )?(?:trên|thuộc) [^.,;()]*\)?/gu, ""],
+  [
+    /([A-Z]) là giao điểm của đường (?:thẳng )?nằm ngang (?:đi )?qua ([A-Z]) (?:với|và) ([A-Z]{2})(?!\p{L})/gu,
+    "$1 thuộc đoạn $3. $2$1 nằm ngang",
+  ],
   [/(?<!góc [A-Z](?:,| và) )góc ([A-Z]) vuông(?=[.,;])/gu, "góc $1 = 90°"],
   // "cáp treo nối ga A ở chân núi với ga B trên đỉnh núi dài 1200 m"
   [
@@ -190,11 +194,6 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "",
   ],
   [/nằm trong mặt phẳng thẳng đứng (?:chứa|đi qua) (?:đường thẳng |đoạn )?[A-Z]{2}(?: và|,)? ?/gu, ""],
-  // "Trên tia đối của tia BA, các bạn lấy điểm C cách B 12 m"
-  [
-    /(?<=^|[.;,] )[Tt]rên tia đối của (?:tia )?([A-Z])([A-Z]), ((?:[^.;A-Z]|\p{Lu}\p{Ll})*)(?<!\p{L})([A-Z])(?!\p{L})([^.;]*)/gu,
-    "$3$4$5. $1 nằm giữa $2 và $4",
-  ],
   // "thanh trên AB": not what lies on AB
   [/(?:thanh|xà|gióng|nan)(?: ngang)? trên (?=[A-Z]{2}(?!\p{L}))/gu, "tay vịn "],
   [/,? (?:chứ )?không phải (?:tại|ở|đến) /gu, ". "],
