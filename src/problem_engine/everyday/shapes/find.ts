@@ -474,8 +474,8 @@ class Finder {
     const isLine =
       (place === "middle" || isDisc) && count <= MOST && /(?:một|thành) (?:hàng|dãy)/u.test(textOf(items));
     // "4 hàng, mỗi hàng 6 ô vuông"
-    if ((has(items.slice(i), "row") || has(items.slice(Math.max(i - 3, 0), i), "row")) && !isLine)
-      return this.forAll(item, place, count, noun);
+    const isOfRow = /mỗi (?:hàng|cột|dãy) [^,]*$/u.test(textOf(items.slice(0, i)));
+    if ((has(items.slice(i), "row") || isOfRow) && !isLine) return this.forAll(item, place, count, noun);
     // "một hình tròn và sáu nửa hình tròn xung quanh": nobody knows how large they are
     const isWreath = count > 2 && has(items.slice(i), "around") && !has(items.slice(i), "size");
     // "ghép từ bốn tam giác vuông cân": nobody tells how.

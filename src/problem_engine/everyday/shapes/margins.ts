@@ -156,7 +156,13 @@ export function marginsOf(teller: Teller): readonly Frame<Item>[] {
             says(BORDER) ||
             (b!.text.includes("đều") && story.shapes.length === 1)
           : /^(?:mỗi|về|cả|bốn)/u.test(b!.text);
-      return isMeant && isWidth(l) && ringAround({ ...b!, sign: "rim" }, l);
+      // "Bánh tròn đặt trong hộp vuông, bốn phía còn hở 1 cm"
+      const areFramed = b!.sign === "around" && l!.name === "length" && says(/(?:hở|cách|thừa|trống)/u);
+      return (
+        isMeant &&
+        isWidth(l) &&
+        ((areFramed && story.frame(lengthOf(l!))) || ringAround({ ...b!, sign: "rim" }, l))
+      );
     }),
     // "đường kính ngoài 1,6 m, dày 20 cm", "vành khuyên có bán kính trong 40 m và rộng 5 m", "đường đua có chu vi trong 400 m, bề rộng 6 m"
     ...telling.frame("measure|wide:x thing? equal? size:l", (shape, { value }, x, l) => {

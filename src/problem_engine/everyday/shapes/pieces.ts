@@ -64,7 +64,7 @@ export function piecesOf(teller: Teller): readonly Frame<Item>[] {
       return true;
     }),
     // "xếp thành 5 hàng, mỗi hàng 4 miếng", "6 chiếc bánh tròn bằng nhau thành 2 hàng"
-    ...frame<Item>("count:a row ~ row? count:b; row count:b … count:a row; count:a row", ({ a, b }) => {
+    ...frame<Item>("count:a row ~ row? make? count:b; row count:b … count:a row; count:a row", ({ a, b }) => {
       const like = story.shapes.filter(({ name }) => /^(?:vuông|chữ nhật|tròn)$/u.test(name));
       // "Bốn chiếc lót cốc trong một khay vuông, thành hai hàng, mỗi hàng hai chiếc"
       const fits = ({ many = 0 }: Shape) =>

@@ -130,7 +130,7 @@ const SIGNS = {
   alike: "bằng nhau/như nhau/giống nhau/đều nhau",
   window: "cửa sổ",
   gate: "cửa/cổng/lối vào/lối ra vào/cửa ra vào/cổng ra vào",
-  apart: "cách nhau/cách đều nhau/cách cây kia/cách cọc kia/cách cột kia/cách một cây",
+  apart: "cách nhau/cách đều nhau/cây cách cây/cách cây kia/cách cọc kia/cách cột kia/cách một cây",
   evenly: "gắn đều/đặt đều/xếp đều/phân bố đều/cách đều/cách đều cả/chia đều( nhau)?",
   corners: "đỉnh",
   centre: "tâm/trục/trục quay",
