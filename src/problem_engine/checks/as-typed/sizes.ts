@@ -30,7 +30,7 @@ const LENGTH_TOLD = phrase`
 /** "SA = 2a√3", "cạnh a", "OM = 2R", "SO = a√3 (O là tâm đáy)" */
 const MULTIPLE_TOLD = phrase`
   ${NO_SINGLE}(?<=(?:cạnh|bằng|dài|cao|kính|khoảng|đoạn) |[A-Z]['′]?~=~|(?:bằng|dài|là|kính) [\da√]{1,6}(?:~[,;]~[\da√]{1,6}){0,2}~(?:,|;|và)~)
-    ${LENGTH}(?!√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])
+    ${LENGTH}(?![.,]\d|√|~[-+−·*:/²³^]|~\((?![A-Z]['\d]?~\p{Ll})|~[A-Z\d])
 `;
 /** Before a number without a unit that is no length: "thể tích khối chóp S.ABC bằng", "vectơ AM =", "SN/SB =" */
 const NO_LENGTH = phrase`

@@ -234,6 +234,11 @@ const MISSING_COMMAS: readonly Repair[] = [
 
 const LEFT_OUT_STOPS: readonly Repair[] = [
   repair(
+    "Tiếp tuyến tại A lấy B, tia đối của tia CB lấy M → Trên tiếp tuyến tại A lấy B, trên tia đối của tia CB lấy M",
+    phrase`(?<=(?:^|[.;,])~)(?!\s)${named("first", "[Tt]")}(?=(?:ia|ia đối(?: của)?(?: tia)?|iếp tuyến) (?:[A-Z][A-Za-z]|tại [A-Z]) lấy )`,
+    ({ first }) => (first === "T" ? "Trên t" : "trên t"),
+  ),
+  repair(
     "hai tiếp tuyến PA; PB (A; B là các tiếp điểm) → hai tiếp tuyến PA, PB (A, B là các tiếp điểm)",
     phrase`${LISTED}`,
     ({ at, end, text }, whole) =>

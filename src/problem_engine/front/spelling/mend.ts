@@ -55,6 +55,8 @@ const withBlanks = (text: string): string =>
     )
     // "cho (o) và dây AB"
     .replace(/(?<=\()o(?=['′]?\s?[;,)])/gu, (name, _, whole: string) => (/[A-Z]{2}/.test(whole) ? "O" : name))
+    // "cat (O) o D"
+    .replace(/(?<=\) )o(?= [A-Z](?![a-z]))/gu, "ở")
     // "lay d M tren AB", "M la đ tren d", but "đường thẳng d"
     .replace(POINT_IN_SHORT, "điểm")
     .replace(/(?<=(?<!\p{L})[Cc]h)0(?!\p{L})/gu, "o")

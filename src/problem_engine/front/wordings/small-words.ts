@@ -324,11 +324,6 @@ export const GOALS: readonly Repair[] = [
   ),
 ];
 
-const ON_LINES: Repair = repair(
-  "Tiếp tuyến tại A lấy B, tia Ox lấy M → Trên tiếp tuyến tại A lấy B, trên tia Ox lấy M",
-  phrase`(?<=(?:^|[.;,])~)(?!\s)${named("first", "[Tt]")}(?=(?:ia|iếp tuyến) (?:[A-Z][A-Za-z]|tại [A-Z]) lấy )`,
-  ({ first }) => (first === "T" ? "Trên t" : "trên t"),
-);
 const SIDE_BY_SIDE: Repair = repair(
   "qua M, N vẽ đường song song cắt (O) → qua M, N vẽ các đường thẳng song song với nhau cắt (O)",
   phrase`(?<=[Qq]ua [A-Z](?:,| và) [A-Z] vẽ )(?:(?:các|hai) )?đường (?:thẳng )?song song(?= cắt)`,
@@ -341,7 +336,6 @@ const TO_LINES: Repair = repair(
 );
 
 export const TERSE: readonly Repair[] = [
-  ON_LINES,
   SIDE_BY_SIDE,
   TO_LINES,
   ...LISTS,

@@ -7,6 +7,10 @@ export const POINT_USAGES: readonly Usage[] = [
   // Points
   usage("trung điểm của {AB} và {C}{D}", "trung điểm (?:của )?{AB} với {C}{D}"),
   usage("các điểm {A}", "những điểm {A}"),
+  usage(
+    "giao điểm các đường phân giác",
+    "giao điểm (?:của )?(?:các |ba )?(?:đường |tia )?phân giác(?! (?:[A-Zcvgtn]|đường))",
+  ),
   usage("{M} là điểm {trên}", "{M} là (?:một )?điểm lấy {trên}"),
   usage(
     "lần lượt tại {I}",
