@@ -1,7 +1,7 @@
 /** What a thing of any name is by its sizes, and whether all that was told of it can be true. */
 import type { Body } from "./read";
 import { fillShares, half } from "./shares";
-import { isGabled, type Kind, type Measure } from "./words";
+import type { Kind, Measure } from "./words";
 
 export const ROUND = ["radius", "diameter", "girth", "thickness"] as const;
 /** What a thing of any name is by its sizes: long, wide and high is a box, round and deep a cylinder. */
@@ -12,15 +12,13 @@ function kindOf({ kind, names, base, sizes, count }: Body): Kind | undefined {
   const isDeep = has("height", "thickness");
   if (!kind && count > 1 && names.includes("chân")) return "cylinder";
   if (kind === "prism" && /nửa (?:hình |đường )?tròn/u.test(base)) return "vault";
-  if (kind === "sheet" && (!isDeep || /giác/u.test(base))) return kind;
-  if (kind === "sheet") return isRound ? "cylinder" : "box";
+  if (kind === "sheet") return !isDeep || /giác/u.test(base) ? kind : isRound ? "cylinder" : "box";
   // "Trải mặt xung quanh của hình nón ta được một hình quạt": what has no name but this is flat.
   if (!kind && /quạt|nửa (?:hình |đường )?tròn/u.test(base)) return "sheet";
   // "Một thước ê ke quay quanh cạnh góc vuông"
   if (!kind && /tam giác vuông/u.test(base) && !isDeep) return "sheet";
   // "một thanh sắt thẳng dài 1,7 m"
   if (kind === "box" && names.includes("thanh") && sizes.size === 1 && has("length")) return "rod";
-  if (isGabled(base) && (!kind || kind === "box")) return "prism";
   // "Nhà kính có mặt cắt là hình thang"
   if (kind === "vault" && /thang|tam giác/u.test(base)) return "prism";
   // "Bệ tượng có cạnh đáy lớn 3 m và cạnh đáy nhỏ 2 m"

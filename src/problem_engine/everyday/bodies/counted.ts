@@ -9,7 +9,9 @@ import type { Measure } from "./words";
 export function nth(body: Body, i: number): Body {
   const shrink = sizeOf(body, "shrink") ?? 0;
   const sizes = [...body.sizes].map(([measure, told]) => {
-    const isOwn = told.length === body.count && !(body.kind === "frustum" && measure !== "height");
+    // "cao 40 cm, sâu 30 cm" is true of each.
+    const isDeep = told.some(({ place }) => place === "deep") && !told.every(({ place }) => place === "deep");
+    const isOwn = told.length === body.count && !isDeep && !(body.kind === "frustum" && measure !== "height");
     const own = isOwn ? [told[i]!] : told;
     const isShrunk = shrink > 0 && ["edge", "radius", "diameter", "sides"].includes(measure);
     return [

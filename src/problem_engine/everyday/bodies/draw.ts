@@ -224,7 +224,7 @@ const UNDERSTOOD = anyCase`
   |(?:đỉnh )?quay (?:về|ra|lên|xuống)[^.;,]{0,20}|(?:quay|lăn)(?: được)? (?:bao nhiêu|mấy|\d+|một) vòng|(?<=cửa[^.;]{0,40}) quay (?=trong)
   |(?:bổ|xẻ|cưa|chẻ|cắt)(?: đôi)? dọc (?:theo |qua )?trục|(?:vách|tấm \p{Ll}+)(?: ngăn)? song song với (?:chiều|cạnh|mặt|thành) \p{Ll}+
   |quay quanh (?:cạnh|mép) đáy|(?:tâm|giữa) (?:trùng|là)(?: với)? (?:tâm|(?:chính )?giữa)(?: (?:của )?mặt)?(?: \p{Ll}+)?
-  |(?:mặt cắt|thiết diện)(?: (?:ngang|dọc|đứng))?(?: của(?: \p{Ll}+){1,4}?)? (?:gồm|là|có (?:dạng|hình))(?= (?:một )?(?:nửa )?hình)|(?:hai )?(?:vòng|sợi|cánh|chiều|hướng)(?: \p{Ll}+){0,3} vuông góc với nhau
+  |(?:mặt cắt|thiết diện)(?: (?:ngang|dọc|đứng))?(?: của(?: \p{Ll}+){1,4}?)? (?:gồm|là|có (?:dạng|hình))(?= (?:một )?(?:nửa )?(?:hình|tam giác))|(?:hai )?(?:vòng|sợi|cánh|chiều|hướng)(?: \p{Ll}+){0,3} vuông góc với nhau
   |(?:theo phương )?vuông góc với (?:(?:hai|một|các|mỗi) )?(?:mặt(?! phẳng)|đáy)(?: \p{Ll}+){0,2}
   |(?:tổng )?số (?!đo)\p{Ll}+(?: \p{Ll}+){0,9} (?:bằng|là) \d+
   |\(góc giữa[^()]*\)|diện tích (?:của )?(?:mặt cắt|thiết diện)|cách tâm(?= (?:\p{Ll}+ ){0,3}\d)

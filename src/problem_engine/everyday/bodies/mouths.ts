@@ -11,7 +11,7 @@ export const ON_TIP = anyCase`(?<!\p{L})(?:phễu|kem|quế|con quay|dọi|ngư�
 export const FACE_DOWN = anyCase`(?<!\p{L})úp (?:lên(?! (?:trên )?(?:miệng|đáy|đầu|đỉnh))|xuống|ngược)(?!\p{L})`;
 export const FUNNEL = anyCase`(?<!\p{L})phễu(?!\p{L})`;
 
-const BOWLS = ["bát", "tô", "chén", "chảo", "chậu", "thúng", "thuyền", "bồn"];
+const BOWLS = ["bát", "tô", "chén", "chảo", "chậu", "thúng", "thuyền", "bồn", "cốc", "ly"];
 /** Wider above, whoever tells only their two ends */
 const VESSELS = ["xô", "gàu", "chậu", "cốc", "ly", "li", "hộp", "thùng", "hố", "ao", "hồ", "bể"];
 /** Worn with their mouth below: "nón" alone names the hat "nón lá", for "hình nón" is a shape. */

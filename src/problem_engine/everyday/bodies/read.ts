@@ -113,7 +113,7 @@ function areOne(text: string, one: Mention, other: Mention): boolean {
 /** "trong phòng khách", "xây gạch", "bằng đá": where something is, or what of */
 const ASIDE = anyCase`(?<!\p{L})(?:trong|ngoài|ở|tại|bằng|xây|của|sân|như|vào|ra)(?: (?:các|những))?~$`;
 /** "khối đá hoa cương làm bậc thềm", "hộp đựng bút" */
-const PURPOSE = anyCase`(?<!\p{L})(?:làm|đựng|cắm)(?: (?:các|những))?~$`;
+const PURPOSE = anyCase`(?<!\p{L})(?:làm|đựng|cắm|lát)(?: (?:các|những))?~$`;
 /** "bằng gạch có kích thước 20 cm × 10 cm × 5 cm" */
 const OWN_SIZES = /^(?: \p{Ll}+){0,2} (?:có )?(?:kích thước|cạnh|dài|rộng|sâu) \d/u;
 /** "nửa hình cầu ở dưới" */
@@ -269,7 +269,7 @@ class Reading {
       HAS_SIZES.test(this.text.slice(group.at(-1)!.end));
     const isAlike = (body: Body) =>
       body.kind === kind &&
-      !body.isWhole &&
+      !(body.isWhole || (this.nextHigh !== undefined && body.sizes.size > 0)) &&
       !(isNext && body.sizes.size > 1) &&
       (AGAIN.test(lead) || !many || body.sizes.size === 0);
     // "có cùng đáy với phần dưới và cao 4,5 m"

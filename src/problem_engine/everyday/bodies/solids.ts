@@ -198,7 +198,7 @@ function withRoom(body: Body, solidOf: (radius: number, less: number) => Solid, 
 }
 
 const SIDES: readonly (readonly [RegExp, number])[] = [
-  [/bát diện|(?:tám|8) mặt/u, 4],
+  [/bát diện|(?:tám|8) mặt|mặt .*tam giác cân/u, 4],
   [/(?<!bên )tam giác|tứ diện/u, 3],
   [/ngũ giác/u, 5],
   [/lục giác/u, 6],

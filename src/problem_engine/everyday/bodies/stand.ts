@@ -84,7 +84,7 @@ const IN_MIDDLE = anyCase`(?<!\p{L})giữa(?: \p{Ll}+){0,2} (?:đặt|để|treo
 function thingsOf(bodies: readonly Body[], text: string, whole?: number): readonly (readonly Piece[])[] {
   const [one, more] = bodies;
   const isLaidInto = more && bodies.length === 2 && LAID_INTO.test(more.lead);
-  if (more && !isLaidInto && (MELTED.test(text) || POURED.test(text)) && !CARVED.test(text))
+  if (more && !isLaidInto && (MELTED.test(text) || (POURED.test(text) && !CARVED.test(text))))
     return sideBySide(bodies, text);
   // "Hộp thứ nhất cao 12 cm; hộp thứ hai cao 9 cm", "bình lớn cao 20 cm, bình nhỏ cao 15 cm"
   const areApart = (body: Body) => areUnlike(body) && APART.test(text) && !STACKED.test(text);
