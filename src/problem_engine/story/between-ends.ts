@@ -21,10 +21,12 @@ export const isSide = (ends: readonly (Thing | undefined)[], shapes: Story["shap
 
 export function betweenEnds(story: Story): readonly Choice[] {
   const corners = story.shapes.flatMap((shape) => shape.corners);
+  /** "Chứng minh tam giác OAC đồng dạng với tam giác OBD": their corners are held by nothing but the lines through O. */
+  const isCorner = (end: Thing, at: Thing): boolean =>
+    story.shapes.some((one) => one.corners.includes(end as Point) && !one.corners.includes(at as Point));
   /** "Hai đường thẳng AC và BD cắt nhau tại O": nothing else tells where these stand. */
   const isHeld = (end: Thing, at: Thing): boolean =>
-    // "Chứng minh tam giác OAC đồng dạng với tam giác OBD": their corners are held by nothing but these lines.
-    story.shapes.some((one) => one.corners.includes(end as Point) && !one.corners.includes(at as Point)) ||
+    isCorner(end, at) ||
     story.conditions.some(
       ({ things, holder }) =>
         holder && holder !== end && things.includes(end) && !sourceOf(holder).formula?.parts.includes(at),
@@ -90,7 +92,7 @@ export function betweenEnds(story: Story): readonly Choice[] {
   const found = [...places].map(([point, holders]) => {
     const ways = [...holders].map((line) => sideOf(line, point)).filter((ends) => ends !== undefined);
     // "AD cắt BC tại E": two sides meet beyond their ends.
-    const areSides = ways.length > 1 && ways.flat().some((end) => isHeld(end, point));
+    const areSides = ways.length > 1 && ways.flat().some((end) => isCorner(end, point));
     // "M thuộc đường thẳng AB, nằm ngoài đoạn AB"
     const isTold = (way: readonly Point[]) =>
       story.choices.some(

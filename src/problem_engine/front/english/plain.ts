@@ -112,6 +112,11 @@ const SPELLINGS: readonly Spelling[] = [
     /(?<=(?<!\p{L})(?:measure of |m ?)(?:minor |major )?arc [A-Z]{2,3} (?:is|=) \d+)(?![\d°.]\d*)(?= |[,.;?]|$)/gu,
     "°",
   ],
+  // "A regular nonagon has centre O. A and B are two adjacent vertices."
+  [
+    /an? (regular [a-z]+gon) (?:has|with) (cent(?:re|er) [A-Z])\. ([A-Z](?:, [A-Z])* and [A-Z] are (?:[a-z]+ )*(?:vertices|corners))(?=[.,])/giu,
+    "$3 of a $1 with $2",
+  ],
   // "a circle whose radius is 10 cm"
   [
     /(?<=(?<!\p{L})circles? )(?:whose|with its|with) (radius|diameter|radii) (?:is|are|equals|measures) (?=\d)/giu,

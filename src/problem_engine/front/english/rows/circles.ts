@@ -236,7 +236,7 @@ export const CIRCLES: readonly Row[] = [
   ],
   [
     "chord AB subtends an angle of 130° at the centre O → chord AB of the circle with centre O, angle AOB = 130°",
-    "(chord|arc) POINTPOINT(?: of an? circle)? subtends an angle (?:of )?SIZES at the cent(?:re|er) POINT",
+    "(chord|arc) POINTPOINT(?: of an? circle)? subtends an angle (?:of )?SIZES at the cent(?:re|er) POINT(?: of (?:the|an?) circle)?",
     "$1 $2$3 of the circle with centre $5, angle $2$5$3 = $4",
   ],
   [
@@ -536,11 +536,6 @@ export const CIRCLES: readonly Row[] = [
     "circle ABC → circumcircle of triangle ABC",
     "circle (POINTPOINTPOINT)(?![A-Z])",
     "circumcircle of triangle $1",
-  ],
-  [
-    "chord AB subtends an angle of 80° at the centre O of a circle → AB is a chord of the circle with centre O, angle AOB = 80°",
-    "chord POINTPOINT subtends an angle (?:of )?SIZES at the cent(?:re|er) POINT(?: of (?:the|an?) circle)?",
-    "$1$2 is a chord of the circle with centre $4, angle $1$4$2 = $3",
   ],
   [
     "at the ends of a chord AB → at A and B",

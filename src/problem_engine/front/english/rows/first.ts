@@ -9,7 +9,7 @@ export const AT_FIRST: readonly Row[] = [
   ],
   [
     "if A is 2.5 m from C, how high up the wall does the ladder reach? → A is 2.5 m from C. how high up the wall does the ladder reach?",
-    `${FIRST}if ((?:[^.?!;]|\\.(?=\\d))*?),? (?=how [^.]*\\?)`,
+    `${FIRST}if ((?:[^.?!;]|\\.(?=\\d))*?)(?:,? (?=how )|, (?=(?:is|are|does|can|will) ))(?=[^.]*\\?)`,
     "$1. ",
   ],
   ...["ABC", "ABCD"].map((corners): Row => {

@@ -12,6 +12,14 @@ const CORNERS = "(?: from (?:one |a )?corner to (?:(?:the |an )?(?:diagonally )?
 
 export const JOURNEYS: readonly Row[] = [
   [
+    "two ships P and Q leave a port at the same time. P sails 12 km toward N40°E and Q sails 9 km due east → P is 12 km from O toward N40°E. Q is 9 km from O due east",
+    `
+      (?<!(?<!\\p{L})O(?!\\p{L})[^]*)two [a-z]+ POINT and POINT leave (?:an? |the )?(?:same )?(?:port|harbour|harbor|airport|jetty|island|dock|camp|town)(?: [a-z\\d' ]+?)?\\. \\1 (?:${GO}) SIZES
+        (?: (toward [^\\s.,]+|due [a-z]+))(?:,? and|\\.) \\2 (?:${GO}) SIZES (toward [^\\s.,]+|due [a-z]+)(?![^]*(?<!\\p{L})O(?!\\p{L}))
+    `,
+    "$1 is $3 from O $4. $2 is $5 from O $6",
+  ],
+  [
     "two trees T and S. it is the same distance from both trees → two trees T and S. it is equidistant from T and S",
     "(?<=(?<!\\p{L})POINT and POINT(?!\\p{L})[^]*?)(?:equidistant|(?:at )?the same distance|equally far) from (?:both(?: of them)?|them(?: both)?|each of them|the two)(?: [a-z]+s)?(?! [A-Z])",
     "equidistant from $1 and $2",
