@@ -58,11 +58,10 @@ function tellCorner(text: string): string {
   const edges = all(EDGE, text);
   const own = edges.map(({ corner }) => corner);
   const corner = own.find(
-    (one) => new Set(edges.filter((edge) => edge.corner === one).map(({ other }) => other)).size > 1,
+    (one) => new Set(edges.filter((edge) => edge.corner === one).map(({ other }) => other)).size > 2,
   );
   if (!corner) return text;
   const ends = [...new Set(edges.filter((edge) => edge.corner === corner).map(({ other }) => other))];
-  if (ends.length < 3) return text;
   const isOf = (sentence: string) =>
     /tường|phòng|mép|giao tuyến|vách/u.test(sentence) && !/\?|^Tính/u.test(sentence);
   const rest = text
@@ -74,7 +73,7 @@ function tellCorner(text: string): string {
   const panes = new Set(all(PANE, text).map(({ pane }) => pane));
   const drawn = [...panes].filter((pane) => splitPointLabels(pane).every((end) => ends.includes(end)));
   return [
-    `${ends.map((end) => corner + end).join(ends.length > 2 ? ", " : " vuông góc với ")}${ends.length > 2 ? " đôi một vuông góc" : ""}.`,
+    `${ends.map((end) => corner + end).join(", ")} đôi một vuông góc.`,
     ...drawn.map((pane) => `Vẽ tam giác ${pane}.`),
     ...rest,
   ].join(" ");
@@ -85,7 +84,7 @@ const ROOM = phrase`
   (?:${cap("nền")}|${cap("sàn")}|${cap("đáy")})(?: \p{Ll}+)? (?:là |có dạng )?(?:một )?hình (?:chữ nhật|vuông) ${named("floor", `(?:${LABEL}){4}`)}
     (?:,| và) (?:trần|mái|nắp|miệng)(?: \p{Ll}+)? (?:là |có dạng )?(?:một )?(?:hình (?:chữ nhật|vuông) )?${named("ceiling", `(?:${LABEL}){4}`)}(?![\p{L}\d'])
 `;
-const tellRoom = (text: string): string =>
+const tellBox = (text: string): string =>
   rewrite(text, ROOM, ({ floor, ceiling }) => `dạng hình hộp chữ nhật ${floor}.${ceiling}`);
 
 const SIZE = "\\d+(?:,\\d+)?~k?m(?!\\p{L})";
@@ -101,6 +100,6 @@ export function tellPlanes(typed: string, mode?: string): string {
   if (mode === "2d") return typed;
   const text = storyOf(typed);
   if (IN_TWO_WAYS.test(text) && !/Ox|trục/u.test(text)) return typed + AXES;
-  const told = tellRoom(tellBoards(tellCorner(text)));
+  const told = tellBox(tellBoards(tellCorner(text)));
   return told === text ? typed : told;
 }

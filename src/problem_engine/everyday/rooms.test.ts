@@ -19,6 +19,10 @@ it.each([
     "; LV/LK = 1.667",
     "Một bức tường thẳng đứng gặp mặt sân theo đường thẳng d. Trên tường có chiếc đèn tại điểm L, chân đường vuông góc hạ từ L xuống d là K, LK = 3 m. Bạn Vy đứng ở điểm V trên sân với VK vuông góc với d, VK = 4 m. Tính khoảng cách LV.",
   ],
+  [
+    "; FG/EF = 0.923, EG/EF = 0.385",
+    "Chiếc thang EF dài 6,5 m dựa vào bức tường thẳng đứng, chân thang E cách chân tường 2,5 m, đầu thang F chạm tường. Gọi G là điểm trên chân tường ngay dưới F. Tính FG.",
+  ],
   // Sheets that turn about an edge, lie aslant or hang on a wall
   [
     "; CE/BC = 1, BE/BC = 1",

@@ -106,7 +106,7 @@ const NOUNS: readonly Repair[] = [
     phrase`${WALL}(?: (?:${named("other", "thứ hai|kia|còn lại|bên cạnh")}|thứ nhất|này|đó|ấy))?(?! ${FACE})`,
     ({ other }) => (other ? "(γ)" : "(β)"),
   ),
-  repair("cách trần nhà → cách (δ)", phrase`(?:mặt )?trần(?: (?:nhà|phòng))?(?!\p{L}| ${FACE})`, "(δ)"),
+  repair("cách trần nhà → cách (δ)", phrase`(?:mặt )?[Tt]rần(?: (?:nhà|phòng))?(?!\p{L}| ${FACE})`, "(δ)"),
   repair("trên sàn nhà → trên (α)", phrase`${FLOOR}(?! ${FACE})`, "(α)"),
   repair(
     "O là chân của d trên (α) → O là giao điểm của d và (α)",
@@ -119,6 +119,15 @@ const PLACE = "(?:\\([αβγδ]\\)|[dt](?!\\p{L}))";
 const FIXED =
   "gắn|áp|ốp|bắt|đóng|tựa|dựa|đặt|nằm|kê|gác|treo|tì|chạm|neo|buộc|cắm|chốt|ghim|móc|bám|đậu|đứng|lắp|dán|sát|dựng|bắc|ở";
 const PLACES: readonly Repair[] = [
+  repair(
+    "thang EF dài 6,5 m dựa vào (β), chân thang E cách t, T cách (β) và (γ) 2 m và 3 m → thang EF dài 6,5 m, E thuộc (α), E cách t, T cách (β) và (γ) lần lượt 2 m và 3 m",
+    phrase`
+      (?<=${PAIR}[^.;A-Z]{0,25}) (?:được )?(?:dựa|tựa|gác|bắc)(?: (?:chéo|nghiêng))? (?:vào|lên) \(β\)
+      |chân (?:thang|sào|gậy|ván) ${POINT("foot")}(?= cách )
+      |(?<=cách \(β\) và \(γ\)) ${named("each", "(?=\\d[^.;]{0,9} và \\d)")}
+    `,
+    ({ foot, text }) => (foot ? `${foot} thuộc (α), ${foot}` : text.trim() ? "" : " lần lượt "),
+  ),
   repair(
     "Quyển sổ mở ra được đặt đứng trên (α), AB → AB",
     phrase`(?<=(?:^|[.;]~))(?!\s)\p{L}[^.;,A-Z\d]{3,60} (?:đặt|dựng|đứng|nằm)(?: \p{Ll}+){0,2} \(α\),~`,
@@ -299,16 +308,16 @@ const STANDS_ON = phrase`
 const UPON = about`(?<=(?:trên|xuống|với|cách|chạm) )(?:mặt )?$1(?!\p{L})`;
 const FLOOR_WORD = phrase`^(?:${FLOOR}|${WALL}|(?:đất|sân|bàn|trần|giá|mái)(?!\p{L}))`;
 /** "Hai vách kính OABC và OADE là hai hình chữ nhật" */
-const TWO_SHEETS = phrase`[Hh]ai [^.;,A-Z\d]{2,25} ${named("one", FACE)} và ${named("other", FACE)} (?:là|có dạng) hai ${named("shape", SHAPE)}${named("square", "(?: vuông góc với nhau)?")}`;
+const TWO_SHEETS = phrase`[Hh]ai [^.;,A-Z\d]{2,25} ${named("one", FACE)} và ${named("other", FACE)} (?:là|có dạng) hai ${named("shape", SHAPE)}${named("sized", `(?: cạnh ${LENGTH})?`)}${named("square", "(?: vuông góc với nhau)?")}`;
 
 /** The statement with floors and walls as planes, and, where it tells sizes, all that must be settled by them */
 export function tellRoom(typed: string): { readonly told: string; readonly asked: string } | undefined {
   if (!isStory(typed)) return undefined;
   const ground = first(STANDS_ON, typed)?.ground;
   const grounded = ground && !FLOOR_WORD.test(ground) ? rewrite(typed, UPON(ground), () => "mặt đất") : typed;
-  const plain = rewrite(grounded, TWO_SHEETS, ({ one, other, shape, square }) => {
+  const plain = rewrite(grounded, TWO_SHEETS, ({ one, other, shape, sized, square }) => {
     const how = square && `, mặt phẳng (${one}) vuông góc với mặt phẳng (${other})`;
-    return `Hai ${shape} ${one} và ${other}${how}`;
+    return `Hai ${shape} ${one} và ${other}${sized}${how}`;
   });
   if (SOLID.test(plain) || !SPEAKS_OF_ROOM.test(typed + grounded)) return undefined;
   const own = first(OWN_WALL, plain)?.own;
@@ -341,7 +350,7 @@ export function tellRoom(typed: string): { readonly told: string; readonly asked
   const pairs = names.flatMap((one, i) => names.slice(i + 1).map((other) => one + other));
   return {
     // The room keeps it a story, in which not every word counts.
-    told: `Cho mặt phẳng (α) trong căn phòng. ${own ? `${said.replaceAll("(β)", `(${own})`)} ${walls}` : walls + said}${ladder ? ` ${ladder} vuông góc với đường thẳng ${foot}.` : ""}${sheet ? openSide(sheet, text) : ""}`,
+    told: `Cho mặt phẳng (α) trong căn phòng. ${said.includes("(δ)") ? "Mặt phẳng (δ) song song với (α). " : ""}${own ? `${said.replaceAll("(β)", `(${own})`)} ${walls}` : walls + said}${ladder ? ` ${ladder} vuông góc với đường thẳng ${foot}.` : ""}${sheet ? openSide(sheet, text) : ""}`,
     asked: SIZED.test(typed) ? ` Tính ${pairs.join(", ")}.` : "",
   };
 }
