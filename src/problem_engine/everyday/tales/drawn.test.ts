@@ -11,6 +11,18 @@ it.each<[string, string, (at: At) => number, number]>([
     3,
   ],
   [
+    "a folding chair on its feet",
+    "Một chiếc ghế xếp có hai thanh AC và BD bắt chéo nhau tại O, A và B ở trên, C và D chạm sàn. Biết OA = OB = 25 cm, OC = OD = 35 cm và CD = 42 cm. Tính AB.",
+    (at) => (at("O").y - at("C").y) / (at("A").y - at("D").y),
+    35 / 60,
+  ],
+  [
+    "an escalator that leads down",
+    "Sân ga ở độ cao 12 m. Thang cuốn ST dài 24 m đưa khách từ sân ga S xuống vỉa hè T. Hỏi thang cuốn nghiêng bao nhiêu độ so với mặt đất?",
+    (at) => (at("S").y - at("T").y) / Math.hypot(at("S").x - at("T").x, at("S").y - at("T").y),
+    0.5,
+  ],
+  [
     "slopes on both sides of the foot of their height",
     "Cầu trượt có đỉnh A cao 2 m so với mặt đất. Thang leo AB nghiêng 60°, máng trượt AC nghiêng 45° so với mặt đất; B và C ở trên mặt đất, nằm về hai phía của chân đường cao AH. Tính BC.",
     (at) => ratio(at, "BCAH"),

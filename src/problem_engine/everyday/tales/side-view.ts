@@ -70,6 +70,9 @@ function claimAt(words: Words, at: number, isListed = false): Claim {
     words[at - 1]?.sign === "at" &&
     hasSign(words.slice(Math.max(from - 2, 0), from), /^(?:lean|touch)$/);
   if (isReached) return { names, part: "top", who: "" };
+  // "thang cuốn xuống vỉa hè tại T"
+  const isDown = words.slice(Math.max(at - 3, 0), at).some(({ text }) => text === "xuống");
+  if (isDown && names.length === 1 && !part) return { names, part: "foot", who: "" };
   if (!part && !who) {
     // "đặt một chiếc gương trên mặt đất tại G"
     const clause = words.slice(words.slice(0, from).findLastIndex(({ sign }) => sign === "stop") + 1, from);

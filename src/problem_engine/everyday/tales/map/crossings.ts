@@ -28,7 +28,7 @@ export class Crossings {
       atlas.tells(() => `Cho tam giác ${atlas.names(spots)}`);
     } else {
       const [one, other] = lines.filter(({ ends }) => ends);
-      if (!one || !other) for (const { on } of lines) on.push(...spots);
+      for (const { on } of lines) on.push(...spots);
       const [road, another] = lines;
       // Where nobody lives on them, they are drawn by letters.
       const isEmpty = ({ on, ends }: Line) => !ends && new Set(on.map(real)).size < 2;

@@ -476,7 +476,7 @@ export class Heights {
     // Where nothing stands on it, nobody needs to know what is level.
     const isTold = /nằm ngang|phương ngang|song song với (?:mặt|nền|sàn)/u.test(text);
     const apex = this.isDiving ? undefined : this.apexOfLegs();
-    if (apex) tells(() => `${name(apex)} nằm phía trên ${name(beings.soles[0]!)}`);
+    if (apex) tells(() => `${name(apex)} nằm phía trên ${name(beings.soles[0] ?? this.ground[0]!)}`);
     const isStanding =
       isTold || !!apex || this.atlas.looks.areTold || this.uprights.length + beings.summits.length > 0;
     // Under water nothing stands on the ground.
@@ -494,11 +494,12 @@ export class Heights {
 
   /** "hai tấm ván AB và AC, hai chân B, C đặt trên sàn": where both meet, if nothing else tells that it is above */
   private apexOfLegs(): Spot | undefined {
-    const [one, other, more] = distinct(this.atlas.beings.soles);
+    const { all, soles } = this.atlas.beings;
+    const [one, other, more] = distinct(soles.length > 0 ? soles : this.ground);
+    const along = (line: Being["line"]) => (line?.ends ? [...line.ends, ...line.on] : []);
     const isLeg = (line: Being["line"], top: Spot, foot?: Spot) =>
-      !!foot && !!line?.ends && [top, foot].every((spot) => line.ends!.some((end) => areSame(end, spot)));
-    const { all } = this.atlas.beings;
-    const tops = all.flatMap(({ line }) => line?.ends ?? []);
+      !!foot && [top, foot].every((spot) => along(line).some((end) => areSame(end, spot)));
+    const tops = all.flatMap(({ line }) => along(line));
     return more || this.uprights.length > 0
       ? undefined
       : tops.find(

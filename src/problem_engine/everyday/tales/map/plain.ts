@@ -146,7 +146,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/(?<=bay |(?:rồi|sau đó|tiếp tục) (?:đi|bò) )ngang(?! qua)(?: sang (?:phải|trái|bên))?/gu, "nằm ngang"],
   [/(cung tròn|đường tròn)([^.;,]*?) và đi qua (?=hai|các|[A-Z])/gu, "$1$2. $1 đi qua "],
   [/(?<=đường tròn) giới hạn (?:vùng|phạm vi)[^,.;]*?(?= (?:cắt|có|là|tại)(?!\p{L}))/gu, ""],
-  [/, trong đó /gu, ". "],
+  [/, trong đó |(?<=nhau tại [A-Z]), (?=[A-Z] và [A-Z] (?!lần lượt)\p{Ll})/gu, ". "],
   [/(?<!(?:bờ|bên|phía)) đối diện(?= (?:với|dưới) (?:một )?góc)/gu, " kia"],
   [
     /(?:đầu (?:mút )?(?:của )?)?bóng (?:của )?(\p{Ll}[^,.;]*?) (?:cũng )?trùng (?:với|vào) (?:\p{Ll}+ ){0,2}([A-Z])(?!\p{L})/gu,
