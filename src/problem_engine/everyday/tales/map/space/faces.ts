@@ -33,6 +33,9 @@ const EVEN = new Map([
   [4, "hình vuông"],
   [6, "lục giác đều"],
 ]);
+/** "căng một tấm bạt phẳng qua bốn đầu cột A', B', C', D'" */
+const STRETCHED =
+  /(?:tấm|mái|miếng) \p{Ll}+(?: \p{Ll}+)? phẳng [^.;,A-Z]{2,40}((?:[A-Z]['′]?\d?, ){3,}[A-Z]['′]?\d?)(?!\p{L})/gu;
 const ALIKE = /hai (?:hình|tấm|mặt|mái|cánh)(?: \p{Ll}+){0,3} bằng nhau/u;
 const OPENED = /(?:mở|quay|xoay|nghiêng)(?: ra)?(?: (?:một|góc))* (\d+)° so với/u;
 /** "Cửa mở một góc 60°": from where it was */
@@ -102,6 +105,7 @@ export class Faces extends Topic {
         told = told.replace(new RegExp(` (?:đến|tới|sang) vị trí(?: mới)? ${text}(?!\\p{L})`, "u"), "");
       else if (thing?.noun !== "here") this.add(thing, names, isShaped);
     }
+    for (const [, corners = ""] of sentence.matchAll(STRETCHED)) this.say(`${corners} đồng phẳng`);
     this.moveCorners(sentence);
     const both = ALIKE.test(sentence) ? this.all.slice(-2) : [];
     if (both.length === 2)
