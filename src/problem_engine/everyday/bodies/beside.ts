@@ -20,7 +20,7 @@ import {
 import { column } from "./stacked";
 import { NUMBER_WORDS } from "./words";
 
-export const LIES = anyCase`(?<!(?:phẳng|bàn|đất|sàn|nền|tấm) )nằm ngang(?!\p{L})`;
+export const LIES = anyCase`(?<!(?:phẳng|bàn|đất|sàn|nền|tấm) )nằm ngang(?!\p{L})|đặt nằm(?!\p{L})`;
 export const IN_ROW = anyCase`(?<!\p{L})(?:(?:cạnh|sát|liền|kề) nhau|(?:nằm|ở|đặt|xây) (?:sát|liền|ngay|kề)(?: bên)?(?: cạnh)?|thành (?:một )?(?:hàng|dãy))(?!\p{L})`;
 const LOGS = ["cuộn", "ống", "cống", "khúc", "thân", "cột", "cây", "thùng"];
 const ON_GROUND = anyCase`(?<!\p{L})nằm (?:dài |ngay )?(?:(?:cạnh|sát|liền|kề) nhau|trên (?:mặt )?(?:đất|sàn|nền|đường))(?!\p{L})`;

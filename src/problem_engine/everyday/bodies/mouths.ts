@@ -27,7 +27,7 @@ export function isOpenAbove(body: Body, text: string): boolean {
   if (body.names.some((name) => HATS.includes(name)) && !ON_TIP.test(text)) return false;
   if (body.kind === "dome") return hasMouth || body.names.some((name) => BOWLS.includes(name));
   if (body.kind === "vault") return body.names.some((name) => IS_DITCH.test(name));
-  const isVessel = body.names.some((name) => VESSELS.includes(name));
+  const isVessel = body.kind !== "pyramid" && body.names.some((name) => VESSELS.includes(name));
   if (body.kind === "cone" || body.kind === "pyramid") return hasMouth || isVessel || ON_TIP.test(text);
   if (body.kind !== "frustum" && body.kind !== "stump") return false;
   const above = ends.find(({ place }) => place === "above" || place === "mouth");

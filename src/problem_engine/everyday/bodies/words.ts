@@ -37,7 +37,7 @@ const SHAPES = [
   ["stump", `${ANY}chóp cụt${SIDES}`],
   [
     "pyramid",
-    `(?:hình|khối) chóp${SIDES}|(?:tứ|bát) diện(?: đều)?|(?:bốn|4|tám|8) mặt (?:đều )?là (?:các |những |\\p{Ll}+ )?tam giác (?:đều|cân)`,
+    `(?:hình|khối|lều|mái) chóp${SIDES}|(?:tứ|bát) diện(?: đều)?|(?:bốn|4|tám|8) mặt (?:đều )?là (?:các |những |\\p{Ll}+ )?tam giác (?:đều|cân)`,
   ],
   ["brim", "(?:hình )?vành (?:khuyên|khăn|tròn)|vành(?= (?:mũ |nón )?rộng)"],
   ["box", "lỗ (?:hình )?(?:vuông|chữ nhật)(?=[^.;]{0,60} xuyên)"],
