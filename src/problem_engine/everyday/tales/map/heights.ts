@@ -145,7 +145,7 @@ export class Heights {
   /** Another sentence */
   begin(): void {
     [this.isOpen, this.isNamed, this.isGroundNext] = [false, false, false];
-    [this.stage, this.atlas.walls.against] = [undefined, undefined];
+    this.stage = undefined;
     this.atlas.looks.begin();
   }
   /** From the feet of whoever is so high to their upper ends */
@@ -213,8 +213,6 @@ export class Heights {
       this.atlas.walls.reach([own.spot], place);
       return;
     }
-    // "Cột CD dựng trên nóc nhà"
-    if (this.atlas.walls.areShelves && role === "below") for (const { spot } of subject) this.held.add(spot);
     // "Tượng AB đặt trên bệ BC"
     const isStacked = role === "on" && own?.noun === "post" && place.noun === "post" && own !== place;
     if (isStacked && (own.pair || !real(own.spot).name)) {

@@ -193,7 +193,6 @@ export class Levels extends Topic {
       );
     else if (ladder?.line?.ends && this.isFlush()) walls.fix(ladder.line.ends);
     else if (ladder) this.atlas.ladders.lean(ladder, wall);
-    else walls.against = wall;
   }
 
   /** "Thanh AB bắt vào tường", "áp sát tường", but "thanh AB gắn vào tường tại A" */

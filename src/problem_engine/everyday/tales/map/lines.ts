@@ -17,10 +17,6 @@ const STRAIGHT =
 
 const TAKES = /^(?:lấy|chọn|đóng|cắm|đánh dấu)$/u;
 
-/** "góc xOy" */
-const angleOf = ({ letter: one = "" }: Line, { letter: other = "" }: Line): string =>
-  `góc ${one[1]}${one[0]}${other[1]}`;
-
 export class Lines {
   constructor(private readonly focus: Focus) {
     this.hinges = new Hinges(focus);
@@ -102,11 +98,6 @@ export class Lines {
     // "khinh khí cầu lơ lửng phía trên đoạn AB"
     if (role === "on" && atlas.beings.isUpright && focus.subject.some(({ noun }) => noun === "air")) {
       atlas.heights.onGround(line.ends ?? []);
-      return;
-    }
-    // "đạp xe lên dốc SD rồi xuống dốc DT"
-    if (role === "to" && line.ends && who[0]!.words.includes("dốc")) {
-      focus.open = [atlas.seen(line.ends)];
       return;
     }
     const isGoing = focus.isGoing && focus.open.some((ray) => ray.who);
@@ -363,11 +354,7 @@ export class Lines {
     const ends = [...new Set(lines.flatMap((line) => line.ends ?? []))];
     const corners = ends.length === 3 ? ends : atlas.beings.corners.map(({ spot }) => spot);
     const [one, other, more] = lines;
-    const [own] = this.all;
-    // "con đường Ot cách đều hai con đường kia"
-    if (one && other && !more && own && spots.length === 0)
-      atlas.tells(() => `${atlas.lineName(own)} là tia phân giác của ${angleOf(one, other)}`);
-    else if (one && other && !more) {
+    if (one && other && !more) {
       const findCorner = () => one.on.find((spot) => other.on.some((own) => areSame(own, spot)));
       // From where they meet each of them is a side of one angle.
       const call = (corner: Spot) => {

@@ -71,11 +71,6 @@ export class Looks {
       const isNowhere = !one.top && !real(one.spot).name && rays.every(({ who: own }) => own !== one);
       const craft = isNowhere ? beings.all.findLast(({ noun }) => noun === "air") : undefined;
       if (craft) return craft;
-      // "Đặt giác kế tại M … Ngắm đỉnh tháp thì đọc được góc 52°": whoever does so looks through it.
-      const isDevice = (own: Being) =>
-        own !== one && own.words[0] === "giác" && !!(own.pair ?? real(own.spot).name);
-      const device = isNowhere ? beings.all.findLast(isDevice) : undefined;
-      if (device) return { ...device, spot: (device.top ??= {}) };
       // Whoever walks on looks from there.
       if (!this.eyes.some(({ who: own, foot }) => own === one && foot === one.spot)) {
         if (this.eyes.some(({ who: own }) => own === one)) one.top = {};

@@ -175,12 +175,6 @@ export class Meetings extends Topic {
       if (isRound(ring) && !real(ring.spot).name) atlas.beings.all.splice(atlas.beings.all.indexOf(ring), 1);
       return;
     }
-    // "Thùng xe chạm vòm cổng tại M"
-    if (!line && ring && isRound(ring) && place) {
-      atlas.rims.push({ spot: place.spot });
-      focus.at = at!.to;
-      return;
-    }
     // "Đưa hai đầu A, B chạm vào thành trong của miệng lọ": that isn't drawn.
     if (!line && !ring && !place) {
       // "Cái ao hình tròn tiếp xúc với bốn cạnh của khu vườn" is.

@@ -414,31 +414,20 @@ export class Places extends Topic {
     }
     // "Tại M người ta thấy hải đăng H", "tại N góc đó là 70°"
     const isLook = focus.words.some(({ sign }) => sign === "see") && this.angles.isSameAngle;
-    const { heights, trees, walls } = atlas;
     // "trạm T ở chân núi": somewhere on the ground
-    const [hill] = atlas.beings.all.filter(
-      ({ words, spot }) =>
-        /^(?:núi|đồi)$/u.test(words[0] ?? "") &&
-        !real(spot).name &&
-        points.some((one) => areSame(one.spot, spot)),
-    );
-    if (role === "at" && hill && subject.some((one) => isPoint(one) && real(one.spot).name)) {
-      heights.onGround(subject.map(({ spot }) => spot));
+    const isHill = ({ words, spot }: Being) =>
+      /^(?:núi|đồi)$/u.test(words[0] ?? "") &&
+      !real(spot).name &&
+      points.some((one) => areSame(one.spot, spot));
+    const isPlaced = role === "at" && subject.some((one) => isPoint(one) && real(one.spot).name);
+    if (isPlaced && atlas.beings.all.some(isHill)) {
+      atlas.heights.onGround(subject.map(({ spot }) => spot));
       return;
     }
     // "gãy ngang thân tại điểm C", "ngọn cây chạm đất tại B"
-    if (role === "at" && trees.call(points[0]!.spot)) return;
+    if (role === "at" && atlas.trees.call(points[0]!.spot)) return;
     const isWall = focus.before(focus.at, 6).some(({ noun }) => noun === "wall");
     if (role === "at" && isWall && atlas.ladders.callLeaning(points[0]!.spot)) return;
-    // "chiếu lên tường tạo một vệt sáng tại T"
-    if (walls.against) {
-      walls.reach(
-        points.map(({ spot }) => spot),
-        walls.against,
-      );
-      focus.last = undefined;
-      return;
-    }
     // "Góc nâng đo được tại A là 35°"
     // "thấy khinh khí cầu ở vị trí B với góc nâng 28°", but "Góc nâng tại M là 35°"
     const isThere =

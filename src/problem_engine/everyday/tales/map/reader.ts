@@ -162,19 +162,6 @@ export class MapReader extends Topic {
       this.hear({ who: [atlas.beings.add("here", [], { spot: seen })], to: focus.at + 1 });
       return;
     }
-    // "Lúc 10 giờ chúng lần lượt ở A và B"
-    const both = /^(?:chúng|họ)$/u.test(word.text)
-      ? focus.pairs.findLast((pair) => pair.every(canMove))
-      : undefined;
-    if (both) {
-      this.hear({ who: both, to: focus.at + 1 });
-      return;
-    }
-    // "tàu L cách mình 20 km"
-    if (word.text === "mình" && focus.eyes.length > 0) {
-      this.hear({ who: focus.eyes, to: focus.at + 1 });
-      return;
-    }
     const isLine = NEAR.test(word.text) && atlas.mentions.isName(focus.at + 1);
     // "đo chiều cao của cây bằng một chiếc gương"
     const isTool =

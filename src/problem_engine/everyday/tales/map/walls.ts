@@ -15,8 +15,6 @@ export class Walls {
     const { tells, name, names } = this.atlas;
     tells(() => `${names([top, end])} thẳng đứng. ${name(top)} nằm phía trên ${name(end)}`);
   }
-  /** "Chiếu lên tường … tại T": whatever is told next lies on it. */
-  against: Being | undefined;
   /** "thanh AB gắn vuông góc với tường tại A": whatever else is on that wall is right above A, or below it. */
   private hook: Spot | undefined;
   hold(hook: Spot, shelf: Ends): void {

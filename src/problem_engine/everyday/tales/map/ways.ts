@@ -57,13 +57,6 @@ export class Ways extends Topic {
     }
     // "Viên bi có lăn vào lỗ ở góc C không?"
     if (focus.isYesNo && focus.isGoing) return;
-    // "đầu A buộc vào xe": there it is.
-    const [end, more] = focus.about;
-    const isBound = focus.before(from, 3).some(({ sign }) => sign === "join");
-    if (isBound && end && !more && isPoint(end) && !canMove(end) && points[0] && !real(points[0].spot).name) {
-      atlas.scene.merge(points[0].spot, end.spot);
-      return;
-    }
     if (this.lines.hinges.carry(focus.subject, points)) return;
     if (atlas.ladders.slideTo(focus.about, points)) {
       focus.about = points;
