@@ -57,7 +57,7 @@ export function roundsOf(teller: Teller): readonly Frame<Item>[] {
     ),
     // "Kim phút của đồng hồ dài 12 cm, kim giờ dài 8 cm", "tay cẩu dài 20 m quay được một vòng"
     ...frame<Item>("hand:x … wide size:l; wide size:l motion around", ({ l }) => {
-      const areHands = story.shapes.every(({ kind }) => kind.form === "disc");
+      const areHands = story.shapes.every(({ isTurning }) => isTurning);
       return areHands && l!.name === "length" && turning(lengthOf(l!));
     }),
     // "tâm vòng quay cách mặt đất 45 m", "điểm thấp nhất cách mặt nước 2 m"
