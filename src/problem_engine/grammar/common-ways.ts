@@ -2,7 +2,7 @@
 
 import { commonPerpendicular } from "../story/formulas";
 import { type Condition, nearestOf, same } from "../story/relations";
-import { isKind, isPoint, type Point, type Thing } from "../story/things";
+import { isKind, isPoint, type Point, pointsIn, type Thing } from "../story/things";
 import { END, LABEL, say } from "../text/say";
 import type { Things } from "./figure-names";
 import type { NounReader } from "./nouns";
@@ -31,16 +31,21 @@ const OF = say`(?:của|giữa)${END}`;
 
 /** "đoạn vuông góc chung MN của AB và SC" */
 export function commonWay(nouns: NounReader): Things | null {
+  let isOf = false;
   const named = nouns.attempt(() => {
     const [[a, b] = [], more] = nouns.segments();
     // "… của AB và SC" are the two lines.
-    return a && b && !more && (nouns.take(OF) || nouns.cursor.see(ALONE)) && nouns.story.line(a, b);
+    isOf = Boolean(nouns.take(OF));
+    return a && b && !more && (isOf || nouns.cursor.see(ALONE)) && nouns.story.line(a, b);
   });
   const [one, other] = twoLines(nouns, named);
   if (!isKind(one, "line") || !isKind(other, "line") || one === named || other === named) return null;
   const common = commonPerpendicular(one, other);
   if (!named) return [common];
-  nouns.story.require(endsAs(named, common));
+  // M lies on AB, and N on SC.
+  if (isOf && !nouns.story.hasAxes)
+    for (const [i, end] of pointsIn(named).entries()) nouns.story.equate(end, pointsIn(common)[i]!);
+  else nouns.story.require(endsAs(named, common));
   return [named];
 }
 

@@ -91,7 +91,7 @@ const FIGURE = words(
 );
 const CORNERS =
   `\\(?${named("apex", `(?:${LABEL}\\.)?`)}${run("corners", 3, 12)}(?:\\.${run("top", 3, 8)})?(?:(?<=\\([A-Z\\d.']{3,24})\\))?` as const;
-const FIGURE_NAME = phrase`(?:${FIGURE}~|${words("(?:các|hai|ba)")}~)?${CORNERS}`;
+const FIGURE_NAME = phrase`(?:${FIGURE}~|${words("(?:(?:các|hai|ba) )?hình|các|hai|ba")}~)?${CORNERS}`;
 const NEXT_FIGURE = phrase`(?:${FIGURE}~)?${CORNERS}(?!~=)`;
 /** A figure that is named, but not understood, is not the last one. */
 const OTHER_FIGURE = phrase`(?:\p{L}{1,10}~){0,3}(?:${LABEL}){3}`;

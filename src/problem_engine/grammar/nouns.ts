@@ -1074,7 +1074,7 @@ const GOES_ON = say`
       |(?:lớn|nhỏ|dài|ngắn) (?:hơn|nhất)
       |không (?:cắt|giao|đi qua)
     )${END}
-  |[⊥=∥∈≡]
+  |[⊥=∥∈⊂≡]
   |//
 `;
 

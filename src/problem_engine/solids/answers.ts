@@ -50,7 +50,7 @@ const ACROSS = /đường chéo/iu;
 const HEIGHT = /(?:chiều|đường) cao(?: của)? (?:hình|tam giác)(?![^.;,]* (?:từ|ứng|đỉnh))/iu;
 /** "khi bị cắt bởi (MNP) là hình gì?" names no triangle. */
 const KIND_ASKED = say`
-  ,? (?:là|có dạng) [^.;,A-Z]{0,30}(?:gì|nào)${END}[^.;A-Z]*$
+  ,? (?:là|có dạng) [^.;,A-Z]{0,30}(?:gì|nào|(?:mấy|bao nhiêu) cạnh)${END}[^.;A-Z]*$
   |(?<=thiết diện [^.;]{3,90}) là (?:một )?(?:tam|tứ|ngũ|lục|hình)[^.;,A-Z]{0,20}(?: (?:${LABEL}){3,6}|(?=[.;]?$))
   |(?:khi )?(?:(?:bị|được) )?(?=cắt bởi)
 `;

@@ -101,6 +101,10 @@ const CUT: readonly Repair[] = [
     say` cắt (?![^.;,]{0,120} (?:bởi|bằng) )${words(SOLID)} theo (?:một )?(?:thiết diện(?: (?:là [^.;,]{2,30}|gì|nào))?|(?:(?:đa|tam|tứ|ngũ|lục) giác|hình (?:thang|bình hành|thoi|vuông|chữ nhật))(?: (?:đều|cân|vuông|vuông cân))?(?= ?(?:[.;,]|$)))`,
   ),
   repair(
+    "Mặt phẳng (AMN), ta được thiết diện là ngũ giác → Mặt phẳng (AMN)",
+    say`,? (?:ta )?(?:thu )?được (?:một )?thiết diện là (?:một )?(?:đa|tam|tứ|ngũ|lục) giác(?= ?(?:[.;,]|$))`,
+  ),
+  repair(
     "(AMN) chia ra hai phần có thể tích V1, V2 → (AMN) chia ra hai phần",
     say` (?:có|là) (?:thể tích|diện tích|bán kính) (?:bằng |là )?${LETTERED}(?:, ${LETTERED})*${END}(?! ?=|√| và \d?[rR]${END})`,
   ),

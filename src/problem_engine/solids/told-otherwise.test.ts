@@ -1479,6 +1479,22 @@ it.each([
     "Cho tứ diện OABC có OA = 1, OB = 2, OC = 3 đôi một vuông góc.",
     "Cho tứ diện OABC có OA, OB, OC đôi một vuông góc, OA = 1, OB = 2, OC = 3.",
   ],
+  [
+    "Cho tứ diện đều ABCD. Dựng đoạn vuông góc chung MN của AB và CD.",
+    "Cho tứ diện đều ABCD. Gọi MN là đoạn vuông góc chung của AB và CD.",
+  ],
+  [
+    "Cho hình chóp S.ABC có đáy là tam giác vuông cân tại B, SAB = SCB = 90°.",
+    "Cho hình chóp S.ABC có đáy là tam giác vuông cân tại B, góc SAB = góc SCB = 90°.",
+  ],
+  [
+    "Cho đường thẳng d vuông góc với (P) tại O. Lấy điểm A thuộc d và M, N nằm trong (P) sao cho OM = ON.",
+    "Cho đường thẳng d vuông góc với (P) tại O. Lấy điểm A thuộc d và hai điểm M, N nằm trong (P) sao cho OM = ON.",
+  ],
+  [
+    "Cho hình chóp S.ABCD có đáy là hình vuông, SA vuông góc với đáy. Từ A hạ AH đến (SBD).",
+    "Cho hình chóp S.ABCD có đáy là hình vuông, SA vuông góc với đáy. Từ A hạ AH vuông góc với (SBD).",
+  ],
 ])("draws the same figure: %s", (text, plain) => {
   const [one, other] = [text, plain].map((told) => {
     const result = generateFromProblem(told);

@@ -54,7 +54,7 @@ function cutSteps(sentence: Sentence): readonly Sentence[] {
 }
 
 const LEAD = phrase`^(?:[Gg]ọi|[Cc]ho|[Vv]ẽ|[Ll]ấy) `;
-/** "các đường cao AD, BE, CF cắt nhau", "có M, N lần lượt là", "A và B, C thuộc (O)", "hai đáy tâm O và O' nằm trên", "hai đường tròn (O) và (O') nằm trên": the names belong together. */
+/** "các đường cao AD, BE, CF cắt nhau", "có M, N lần lượt là", "A và B, C thuộc (O)", "A thuộc d và B, C thuộc (P)", "hai đáy tâm O và O' nằm trên", "hai đường tròn (O) và (O') nằm trên": the names belong together. */
 const OPENS_LIST = phrase`
   (?:
       có
@@ -71,6 +71,7 @@ const OPENS_LIST = phrase`
       |[Cc]ác
       |(?:hai|các) [^.;,]{1,24} (?:tâm|tròn|cầu|phẳng)
       |(?:hai|các) (?:đỉnh|đáy|tâm|đầu)
+      |(?:thuộc|trên|trong) (?:\p{Ll}+ ){0,3}[^\s.;,]{1,6} và(?= ${POINT()}$)
       |,
     ) ${ONE}$
 `;

@@ -63,9 +63,12 @@ export const CARRIED_ON: readonly Repair[] = [
     ({ how, of }) => ` ${of} ${how === "bằng nhau" ? how : `${how} với nhau`}`,
   ),
   repair(
-    "Từ H vẽ HK xuống AB và HI xuống AC → Từ H vẽ HK vuông góc với AB và HI vuông góc với AC",
+    "Từ H vẽ HK xuống AB và HI đến (SBC) → Từ H vẽ HK vuông góc với AB và HI vuông góc với (SBC)",
     phrase`
-      (?<=${WORD_START}[Vv]ẽ (?:[^.;]{2,40}(?:,|và) )?${PAIR()}) xuống (?=${opt("cạnh|đường thẳng|đường chéo|dây|tia")}${LINE_PAIR()}${NAME_END}|dây thứ )
+      (?<=${WORD_START}[Vv]ẽ (?:[^.;]{2,40}(?:,|và) )?${PAIR()}) (?:
+          xuống (?=${opt("cạnh|đường thẳng|đường chéo|dây|tia")}${LINE_PAIR()}${NAME_END}|dây thứ )
+          |(?:xuống|lên|đến|tới) (?=(?:mặt phẳng|mp)~\(|\((?:${POINT()}){3,4}\)|(?:mặt (?:phẳng )?)?đáy${WORD_END})
+        )
     `,
     " vuông góc với ",
   ),

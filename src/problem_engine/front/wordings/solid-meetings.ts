@@ -91,6 +91,11 @@ export const MEETING_WORDS: readonly Repair[] = [
     "cắt bởi mặt phẳng qua ",
   ),
   repair(
+    "Tìm thiết diện khi cắt tứ diện bởi (MNP) → Tìm thiết diện của tứ diện cắt bởi (MNP)",
+    phrase`(?<=[Tt]hiết diện )(?:(?:thu|có) được )?khi (?:ta )?cắt ${named("solid", CUT_SOLID)} (?:bởi|bằng) `,
+    ({ solid }) => `của ${solid} cắt bởi `,
+  ),
+  repair(
     "Vẽ hình biểu diễn của tứ diện ABCD → Cho tứ diện ABCD",
     phrase`(?:[Hh]ãy )?[Vv]ẽ hình biểu diễn (?:của )?(?=(?:một )?(?:hình|khối|tứ diện|lăng trụ))`,
     "Cho ",

@@ -27,7 +27,7 @@ const SAYS = `
     )`;
 /** A second thing that is told of the same edges. */
 const GOES_ON = `(?=(?:(?:cùng|đều|lần lượt) )?(?:${PAIRWISE}|(?:tạo|hợp) với |⊥|vuông góc |gấp |(?:có độ )?dài |bằng ))`;
-const SIZED = `${SEGMENT}~=~${VALUE}` as const;
+const SIZED = `${SEGMENT}~=~(?:${VALUE}|[b-z](?![\\p{L}\\d]))` as const;
 const EDGES = new RegExp(SEGMENT, "gu");
 /** What a ratio compares. */
 const MEASURED = `(?:${SEGMENT}${NAME_END}|cạnh (?:bên|đáy)|(?:chiều|đường) cao|đường chéo)`;
