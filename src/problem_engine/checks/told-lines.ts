@@ -2,7 +2,7 @@
 import type { CompiledFigure } from "../../figure/types";
 import { LINE_LETTER } from "../plane_model/write-marks";
 import { NAME_END } from "../text/labels";
-import { all, anyCase, named, phrase } from "../text/phrase";
+import { about, all, anyCase, named, phrase } from "../text/phrase";
 import { listTold } from "./as-typed/telling";
 import { normalizeStatement } from "./plane-figure/statement";
 import { collectLetterLineNames } from "./plane-phrases/line-names";
@@ -15,6 +15,9 @@ const DRAWN_RAY = phrase`
 `;
 /** "mặt phẳng (P) không qua đỉnh cắt hình nón", but not the one that only holds the base of a solid */
 const CUTTING_PLANE = phrase`\(${named("plane", "[PQRαβγ]['\\d]?")}\)[^.;,()]{0,60} (?:cắt|tiếp xúc) (?!nhau)`;
+
+/** "Gọi (P) là mặt cầu", "hai mặt cầu (P) và (Q)" */
+const IS_BALL = about`cầu (?:\([A-Z]['\d]?\)(?:,| và) )?\($1\)|\($1\) là (?:một )?(?:mặt|khối|hình) cầu`;
 
 const ROUND = anyCase`(?:hình|khối|mặt)~(?:nón|trụ|cầu)`;
 const POLYHEDRON = anyCase`chóp|lăng trụ|tứ diện|hộp|lập phương`;
@@ -41,7 +44,12 @@ export function findUnseenLines(problem: string, whole: string, { tags, fills }:
     (name) => LINE_LETTER.test(name) && !written.has(name),
   );
   // A section shows its plane without a name.
-  const planes = fills.length > 0 ? [] : all(CUTTING_PLANE, statement).map(({ plane }) => `(${plane})`);
+  const planes =
+    fills.length > 0
+      ? []
+      : all(CUTTING_PLANE, statement).flatMap(({ plane }) =>
+          IS_BALL(plane).test(statement) ? [] : `(${plane})`,
+        );
   const rays = all(DRAWN_RAY, statement).flatMap(({ ray }) => (written.has(ray.charAt(1)) ? [] : ray));
   const section = isPolyhedronOnly(whole) ? SECTION : ROUND_SECTION;
   const sections = fills.length === 0 && section.test(whole) ? ["thiết diện"] : [];

@@ -378,7 +378,6 @@ export const roundAbout =
           for (const other of corners.slice(3)) nouns.story.require(on(other, round));
         return [round];
       }
-      if (corners.length === 8) return [make.roundOf(kind, make.centroid(...corners), corners, isInside)];
       return [insphere(nouns.story, corners)];
     });
   };
@@ -403,6 +402,11 @@ export function insphere(
   corners: readonly Point[],
   ball = story.new("sphere"),
 ): Thing<"sphere"> {
+  // A box that holds one is a cube.
+  if (corners.length === 8) {
+    story.equate(ball, make.roundOf("sphere", make.centroid(...corners), corners, true));
+    return ball;
+  }
   const solid = solidOf(corners);
   const centre = story.centre(ball);
   const { base, top } = solid;

@@ -438,7 +438,10 @@ export abstract class FigureDetails extends FigureSizes {
       for (const [i, point] of corners.entries()) story.require(on(point, i < 2 ? low : holder));
       return true;
     }
-    const ball = story.isSpace && nouns.take(AROUND_BALL) ? nouns.one() : null;
+    const ball =
+      story.isSpace && nouns.take(AROUND_BALL)
+        ? (nouns.one() ?? (cursor.see(A_BALL) ? nouns.fresh() : null))
+        : null;
     // "Thiết diện qua trục là hình vuông ngoại tiếp mặt cầu": around its largest circle
     const inner = isKind(ball, "sphere") && !isSolid && corners.length < 5 ? circleOf(corners, true) : null;
     if (isKind(inner, "circle") && isKind(ball, "sphere")) {

@@ -65,10 +65,16 @@ export function fitCorners(story: Story, body: Body, corners: readonly Point[], 
   else if (top.length > 2) story.equate(high, circleOf(top, isInside));
 }
 
-/** A cylinder in a cone, a cone in a cylinder */
+/** A cylinder in a cone, a cone in a cylinder, a cone that stands on its tip in another one */
 function fitBody(story: Story, inner: Body, outer: Body): boolean {
   const [low, high] = rimsOf(inner);
   const [floor, top] = rimsOf(outer);
+  if ([inner, outer].every((body) => sortOf(body) === "cone")) {
+    story.equate(story.centre(high), story.centre(floor));
+    fitAcross(story, low, outer);
+    story.lift(low);
+    return true;
+  }
   if (hasTip(inner)) {
     story.equate(low, floor);
     story.equate(story.centre(high), story.centre(top));

@@ -61,9 +61,11 @@ const ALONG = say`
 /** "cắt (I) tại D, A nằm giữa C và D" */
 const ANOTHER_BETWEEN = say`${LABEL}, ${LABEL} (?:nằm |ở )?giữa${END}`;
 const ENDS = phrase`${LABEL}~(?:,|và)~${LABEL}${END}`;
-/** "Mặt phẳng qua đỉnh cắt đáy tại A và B": two planes have more than that in common, and its rim is meant. */
+const IN_A_CHORD = say`theo (?:(?:một|hai) )?dây${END}`;
+/** "Mặt phẳng qua đỉnh cắt đáy tại A và B", "… theo một dây": two planes have more than that in common, and its rim is meant. */
 function rimsMet({ cursor }: NounReader, subjects: Things, objects: Things): Things {
-  const areEnds = subjects.every((one) => isKind(one, "plane")) && cursor.see(ENDS);
+  const areEnds =
+    subjects.every((one) => isKind(one, "plane")) && (cursor.see(ENDS) ?? cursor.see(IN_A_CHORD));
   return objects.map((one) => {
     const rim = areEnds ? one.formula?.parts[0] : undefined;
     return isRim(rim) ? rim : one;
@@ -567,7 +569,7 @@ export const cuts: Verb = {
     const { nouns } = given;
     const subjects = given.subjects.length === 2 ? madeLonger(nouns, given.subjects) : given.subjects;
     const context = { ...given, subjects };
-    const objects = metBy(nouns);
+    const objects = rimsMet(nouns, subjects, metBy(nouns));
     // "Phân giác trong AD và phân giác ngoài AE cắt BC tại D và E": no line meets another twice.
     const areSingle = nouns.story.isPlane && subjects.length === 1 && objects.length === 1;
     if (areSingle && [...subjects, ...objects].every(isStraight) && nouns.cursor.see(AT_TWO)) return null;

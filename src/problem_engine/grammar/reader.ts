@@ -102,7 +102,7 @@ const SIZES_OR_RELATES = say`
   (?<![\p{L}\d.,])(?:√?\d[\d.,]*)?(?:√\(?\d+\)?)?[.·]?[a-zR](?:√\(?\d+\)?)?(?:/\d+)?(?![\p{L}\d)])
   |\d
   |[=<>≤≥⊥∥]|//
-  |(?:song song|vuông góc|vuông|cân|đều|gấp|tỉ (?:số|lệ)|đối xứng|tiếp xúc|thẳng hàng|đồng quy|trung điểm|kích thước|chu vi|(?:diện|thể) tích)${END}
+  |(?:song song|vuông góc|vuông|cân|đều|gấp|tỉ (?:số|lệ)|đối xứng|tiếp xúc|nội|ngoại|quanh|thẳng hàng|đồng quy|trung điểm|kích thước|chu vi|(?:diện|thể) tích)${END}
 `;
 
 /** Reads one more sentence of a story, and gives the words that it doesn't know: then nothing of it counts. `isEmpty` hears of each, and of what stands around it. */

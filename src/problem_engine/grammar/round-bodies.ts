@@ -58,6 +58,9 @@ const NAME = phrase`\(~${named("name", "[A-Z]\\d?'?")}~\)`;
 /** What a plane cuts off at the tip */
 const SMALL = say`(?:nhỏ|bé)${END}(?! nhất)`;
 const SECOND = say`thứ hai${END}`;
+/** "hình nón nhỏ nội tiếp hình nón lớn" */
+const LARGE = say`(?:lớn|to)${END}(?! (?:hơn|nhất))`;
+const SMALL_TOLD = say`(?:hình|khối) nón (?:nhỏ|bé)${END}`;
 const WITHIN = say`(?:(?:nằm|ở|đặt) )?(?:hoàn toàn )?(?:bên )?trong (?=(?:hình|khối) nón)|nội tiếp${END}`;
 const NTH = say`${said("nth", "thứ (?:nhất|hai)|kia|còn lại")}${END}|${said("size", "nhỏ|bé|lớn|to")}(?: hơn)?${END}(?! nhất)`;
 /** "đáy của hình nón phía trên là" */
@@ -158,7 +161,11 @@ export function readBody(nouns: FigureNames): readonly [Body, ...Body[]] | null 
   const rises = !all.every(hasTip) || new Set(all.map((one) => sourceOf(endsOf(story, one)[1]))).size < 2;
   // "bán kính đáy của hình nón thứ nhất"
   // "Hình nón thứ hai có đỉnh O": a new one
-  const isNext = all.length < 2 && story.bodies.length > 0 && cursor.take(SECOND) !== undefined;
+  const isLarger = all.length === 1 && SMALL_TOLD.test(cursor.text.slice(0, cursor.at));
+  const isNext =
+    all.length < 2 &&
+    story.bodies.length > 0 &&
+    (cursor.take(SECOND) !== undefined || (isLarger && cursor.take(LARGE) !== undefined));
   const { nth, size } = (all.length > 1 && cursor.take(NTH)) || {};
   const known = isNext
     ? undefined

@@ -152,7 +152,7 @@ const POURED = say`
 `;
 const SAWS = say`(?:cưa|cắt|chặt|xẻ)${END}[^.]*$`;
 const DEEP =
-  "(?:(?:độ|chiều) )?(?:cao|sâu)(?: (?:là|bằng|khoảng|chừng|đến|tới)){0,2}(?= (?:\\d|[A-Z]'?[A-Z]'?~=))";
+  "(?:(?:(?:độ|chiều) )?(?:cao|sâu)(?: (?:là|bằng|khoảng|chừng|đến|tới)){0,2}|mức|vạch)(?= (?:\\d|[A-Z]'?[A-Z]'?~=))";
 const RISES = say`(?:(?:dâng|đến|tới|ở|đầy|lên|ngập|mức|vừa) ){1,4}${DEEP}`;
 const IS_DEEP = say`(?:(?:dâng|đến|tới|ở|đầy|lên|ngập|mức|vừa|có) ){0,4}${DEEP}`;
 /** "Tháp nước cao 10 m" is no water. */

@@ -108,10 +108,14 @@ export abstract class ThingNames extends FigureNames {
       const behind = story.isFlat ? this.kindBehind(bracketed.end) : undefined;
       // "Gọi (C) là mặt cầu ngoại tiếp hình nón"
       const isBall = !story.isFlat && next(IS_BALL, cursor.text, cursor.at) !== undefined;
+      // "mặt cầu (K1) tâm I và (K2)"
+      const isTwin = ({ name }: Thing) => /^[A-Z]\d$/.test(name) && name[0] === bracketed.name[0];
+      const twin = /\d$/.test(bracketed.name) ? story.things.find(isTwin) : undefined;
       const sort =
         behind ??
         kind ??
         (isBall ? "sphere" : undefined) ??
+        (isKind(twin, "sphere", "circle") ? twin.kind : undefined) ??
         usualKind(bracketed.name, story.isFlat, story.hasAxes);
       return story.get(sort, bracketed.name);
     }
@@ -325,7 +329,9 @@ export const PLANE = phrase`\(~(?:O${named("axes", PLANE_AXES)}|${run("corners",
 /** "đường tròn (ABC)" */
 const THROUGH_THREE = phrase`\(~${run("corners", 3)}~\)`;
 const BARE_PLANE = phrase`(?:O${named("axes", PLANE_AXES)}${END}|${run("corners", 3, 4)})`;
-const IS_BALL = say`là (?:một )?(?:mặt|khối|hình) cầu${END}`;
+const IS_BALL = say`
+  (?:(?:,|và) \(${LABEL}\) )?(?:lần lượt )?là (?:(?:một|hai) )?(?:mặt|khối|hình) cầu${END}
+`;
 /** "lớp (A)" is no circle. */
 const BRACKETED = phrase`(?<!(?:lớp|nhóm|tổ|loại|bảng) )\(~${named("name", `(?:${PLANE_LETTER}|${LINE_LETTER})`)}~\)`;
 const SMALL = phrase`${named("name", LINE_LETTER)}`;

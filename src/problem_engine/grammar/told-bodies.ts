@@ -287,7 +287,8 @@ function tellTip(nouns: NounReader): Things | null {
 const AS_THAT = say`với (?:hình|khối) (?:chóp|nón)${END}(?=~(?:[.,;]|$)| và)`;
 
 const BOTH_RADII = say`
-  (?:có )?(?:hai |các )?${said("what", "bán kính|đường kính|chu vi")} (?:của )?(?:hai |các )?(?:mặt )?đáy${END}
+  (?:có )?${said("what", "bán kính|đường kính")} (?:của )?đáy (?:trên|dưới|lớn|nhỏ) và (?:của )?đáy(?: (?:trên|dưới|lớn|nhỏ))?${END}
+  |(?:có )?(?:hai |các )?${said("what", "bán kính|đường kính|chu vi")} (?:của )?(?:hai |các )?(?:mặt )?đáy${END}
   |hai (?:(?:mặt |đường tròn )?đáy|đầu)(?: có)? ${said("what", "bán kính|đường kính")}${END}
 `;
 const OF_FRUSTUM = say`(?:của )?(?:(?:phần|hình|khối) )+nón cụt${END}`;
@@ -422,7 +423,8 @@ function tellSizes(nouns: NounReader, measures: MeasureReader): Things | null {
   const areSplit = sizes.length === 1 && (areTwo || nouns.cursor.see(ONE_BY_ONE));
   const [one, other, more] = areSplit ? story.bodies : [];
   if (first.ofAnother && one && other && !more) sizes.splice(0, 1, ...[one, other].map(first.ofAnother));
-  const areInTurn = sizes.length > 1 && (nouns.take(ONE_BY_ONE) || (areTwo && nouns.take(EQUALS)));
+  const areInTurn = sizes.length > 1 && (nouns.take(ONE_BY_ONE) || areTwo);
+  if (areTwo) nouns.take(EQUALS);
   // "hai khối trụ có bán kính đáy và chiều cao lần lượt là r1, h1, r2, h2": all sizes of the first, then those of the second
   const ofBoth = areInTurn && sizes.length === 2 && story.bodies.length === 2 && nouns.cursor.see(FOUR);
   if (ofBoth && sizes.every(({ ofAnother }) => ofAnother))
@@ -504,5 +506,7 @@ const NO_SIZE = say`(?:bán|đường) kính(?: (?:mặt )?đáy)?${END}(?=~(?:[
 const SAME_RADIUS = say`(?:có )?(?:cùng|chung)${END}(?= (?:bán|đường) kính)`;
 const SAME_SIZE = say`(?:có )?(?:cùng|chung)${END}(?= (?:(?:chiều|đường) cao|đường sinh|thể tích|diện tích|góc ở đỉnh))`;
 const ALL_ALIKE = say`(?:đều )?bằng nhau${END}`;
-const TWO_SIZES = say`(?:là|bằng) \d[\d,]{0,5}(?: [cdk]?m)? và \d[\d,]{0,5}(?: [cdk]?m)?(?=~(?:[.;]|$))`;
+const TWO_SIZES = say`
+  (?:(?:là|bằng) )?\d[\d,]{0,5}(?: [cdk]?m)? và \d[\d,]{0,5}(?: [cdk]?m)?(?=~(?:[.;]|, \p{L}|$))
+`;
 const ONE_BY_ONE = say`(?:lần lượt|theo thứ tự)${END}(?: (?:là|bằng)${END})?`;

@@ -197,7 +197,7 @@ export const CUT_WORDINGS: readonly Repair[] = [
     say`
       ^(?:[a-h]\) )?(?:một )?(?:thiết diện|mặt cắt) ${named("how", `(?:${words("(?:đi )?qua đỉnh|song song với trục")})`)}
         (?: (?:của )?${named("cone", `(?:${words("(?:hình|khối) (?:nón|trụ)")})`)})?,? (?:có |biết |và )?khoảng cách từ ${named("what", words(`tâm ${LABEL} của đáy|(?:tâm (?:của )?)?đáy|trục`))}
-        (?: (?:của )?(?:hình|khối) (?:nón|trụ))? (?:đến|tới) (?:mặt phẳng (?:chứa )?)?
+        (?: (?:của )?(?:hình|khối) (?:nón|trụ))? (?:đến|tới) (?:mặt phẳng (?:(?:chứa|của) )?)?
         (?:thiết diện|mặt cắt)(?: (?:này|đó))? (?:là|bằng) 
     `,
     ({ how, cone, what }) =>

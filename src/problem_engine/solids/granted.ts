@@ -244,6 +244,7 @@ export function keepSize(story: Story): void {
 
 /** "Hình nón đỉnh S, tâm đáy O, OA = 5": of A only its way from the middle of a base is told. */
 export function putOnRims(story: Story): void {
+  callMiddle(story);
   callEnds(story);
   // Half a ball has no base on which a point would be looked for.
   const rims = story.bodies.flatMap((body) => (sortOf(body) === "dome" ? [] : basesOf(body)));
@@ -268,6 +269,20 @@ export function putOnRims(story: Story): void {
     const mayStand = told.length > 0 || !story.passesOver;
     if (mayStand && told.every((one) => isSize(one) || isOfLine(one))) story.require(on(point, rim));
   }
+}
+
+/** "Cho mặt cầu bán kính 5, (P) cách O một khoảng 3": its middle, if nothing else is told of O */
+function callMiddle(story: Story): void {
+  const [ball, more] = story.things.filter((one) => isKind(one, "sphere"));
+  const point = story.find("O", "point");
+  const isLoose = isPoint(point) && point.isOpen && story.holdersOf(point).length === 0;
+  const isElsewhere =
+    story.bodies.length > 0 ||
+    [...story.choices, ...story.shapes.map(({ corners }) => ({ things: corners }))].some(({ things }) =>
+      (things as readonly Thing[]).includes(point as Point),
+    );
+  const middle = ball && !more ? story.centre(ball) : undefined;
+  if (middle && isLoose && !isElsewhere && !nameAt(story, middle)) story.equate(point, middle);
 }
 
 /** "Hình nón tâm đáy O có SO = 12", "Hình nón đỉnh S … cắt SO tại I" */

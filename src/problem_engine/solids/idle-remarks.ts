@@ -249,8 +249,8 @@ export const KNOWN: readonly Repair[] = [
   repair(
     "Hai hình nón chung đáy, nằm khác phía đối với đáy → Hai hình nón chung đáy",
     say`
-      (?:^|(?<=(?:(?:chung|cùng) (?:mặt )?đáy|đáy chung)(?: [^.;,]{0,12})?),? (?:và )?(?:(?:có )?(?:các |hai )?đỉnh )?)nằm khác phía(?: đối với (?:mặt )?đáy(?: (?:chung|này|đó|ấy))?)?
-        (?=[.,;]|$)
+      (?:^|(?<=(?:(?:chung|cùng) (?:mặt )?đáy|đáy chung)(?: [^.;,]{0,12})?),? (?:và )?(?:(?:có )?(?:các |hai )?đỉnh )?)nằm (?:(?:về |ở )?(?:hai|khác) phía(?: khác nhau)?)
+        (?: (?:(?:đối với|của|so với) )?(?:mặt )?(?:phẳng )?đáy(?: (?:chung|này|đó|ấy))?)?(?=[.,;]|$)
     `,
   ),
   repair(

@@ -1,7 +1,7 @@
 /** What is said of cones, cylinders and balls alone, in the words that are said of every solid. */
 import { all, named, phrase } from "../text/phrase";
 import { type Repair, repair } from "../text/repair";
-import { END, LABEL, namesIn, run, said, say, words } from "../text/say";
+import { END, LABEL, listOf, namesIn, run, said, say, words } from "../text/say";
 
 /** Whatever a ball is cut with */
 export const SECTIONS: Repair = repair(
@@ -94,7 +94,7 @@ const isAnother = (before: string, part: string, solid: string): boolean => {
   const head = (words: string) =>
     /\p{Ll}+(?: \p{Ll}+)?/iu.exec(words.replace(/^phần /iu, ""))?.[0].toLowerCase();
   // "tâm của đáy hình trụ và nắp hình trụ": those are its bases.
-  const isBase = (words: string) => /^(?:đáy|nắp)$/iu.test(words);
+  const isBase = (words: string) => /^(?:đáy|nắp)(?:$| (?:thứ|trên|dưới|kia|còn|của)(?!\p{L}))/iu.test(words);
   const told = all(INTRODUCED, before).filter((one) => one.solid === solid && !isBase(one.part));
   return !isBase(part) && told.length > 0 && told.every((one) => head(one.part) !== head(part));
 };
@@ -240,9 +240,32 @@ export const IN_BOTH_BASES: readonly Repair[] = [
   ),
 ];
 
+const SQUARE_PAIRS = "(?:(?:từng )?đôi một )?vuông góc(?: với nhau)?(?: (?:từng )?đôi một)?(?: với nhau)?";
+const A_BALL = `(?:(?:mặt|khối|hình) cầu(?: \\(${LABEL}\\))?|\\(S\\d?\\))`;
+/** "vuông góc với mặt cầu" would tell how they meet it. */
+const SQUARE_TANGENTS: Repair = repair(
+  "Vẽ ba tiếp tuyến AB, AC, AD đôi một vuông góc với mặt cầu → Vẽ ba tiếp tuyến AB, AC, AD với mặt cầu, AB, AC, AD đôi một vuông góc",
+  say`
+    (?:
+        tiếp tuyến (?:${named("how", SQUARE_PAIRS)} )?${named("lines", listOf(`${LABEL}${LABEL}`, 2))}
+        |${named("ways", listOf(`${LABEL}${LABEL}`, 2))} là (?:(?:các|hai|ba) )?tiếp tuyến
+      )(?: ${named("too", SQUARE_PAIRS)})? ${said("to", "với|đến|tới|của")} ${named("ball", A_BALL)}
+  `,
+  ({ how, too, lines, ways, to, ball, text }) => {
+    if (!how && !too) return text;
+    return `${ways && `${ways} là `}tiếp tuyến ${lines}${lines && " "}${to} ${ball}, ${lines || ways} đôi một vuông góc`;
+  },
+);
+
 const STRAW = "(?:ống hút|(?:chiếc )?đũa|que|thước|thìa|thanh)";
 /** What things call the parts of a cone, a cylinder or a cap */
 export const ROUND_PARTS: readonly Repair[] = [
+  repair(
+    "Gọi A' là hình chiếu của A lên đáy (O') → Gọi A' là hình chiếu của A lên mặt phẳng chứa đường tròn (O')",
+    say`(?<=hình chiếu [^.;,]{3,40} (?:lên|trên|xuống) )(?:mặt )?đáy (?=\(${LABEL}\))`,
+    "mặt phẳng chứa đường tròn ",
+  ),
+  SQUARE_TANGENTS,
   repair(
     "Hai đường sinh SA và SB đối xứng nhau qua trục SO → Hai đường sinh SA và SB với AB là đường kính, đường cao SO",
     say`

@@ -9,8 +9,9 @@ import { lineThrough, midpoint } from "../story/formulas";
 import type { Story } from "../story/story";
 import { isKind, isPoint, type Lookup, type Point, type Thing } from "../story/things";
 import { isMentioned } from "../text/labels";
+import { parseDecimal } from "../text/lengths";
 import { about, first, named, phrase, rewrite } from "../text/phrase";
-import { END, LABEL, namesIn, run, said, say } from "../text/say";
+import { END, LABEL, namesIn, number, run, said, say } from "../text/say";
 import { diameterOf, roundsIn } from "./sweep";
 import type { Turning } from "./told";
 
@@ -30,6 +31,8 @@ const A_DIAMETER = say`^(?:(?:một|đường thẳng|đi|trục) ){0,2}(?:đư�
 const A_MIRROR = say`^(?:đường thẳng là )?trục đối xứng(?! [A-Z])`;
 const OF_IT = phrase` (?:của )?(?:nó|(?:hình|tam giác|tứ giác)(?: (?:đó|này|ấy))?)$`;
 const AXIS_WORD = phrase`^trục (?:là )?(?!là|đối)`;
+/** "quanh trục đi qua O và song song với AB" */
+const AXIS_THROUGH = phrase`^trục (?=(?:đi )?qua )`;
 const SIZE = said("size", "(?:lớn|dài|nhỏ|bé|ngắn|rộng)(?: hơn| nhất)?");
 const ANY = "(?:đường thẳng (?:chứa )?)?(?:một (?:trong (?:các|hai|ba|bốn) )?)?";
 const SIDE = say`
@@ -91,7 +94,11 @@ function findAxis({ axis, subject }: Turning, plane: string): AxisTold {
   if (letter) return { find: byName(letter, false) };
   if (A_DIAMETER.test(axis) && /tròn/u.test(subject))
     return { find: (story) => roundsIn(story).map(diameterOf)[0] };
-  const bare = rewrite(axis, OF_IT, () => "");
+  const bare = rewrite(
+    rewrite(axis, OF_IT, () => ""),
+    AXIS_THROUGH,
+    () => "đường thẳng ",
+  );
   const side = first(SIDE, bare);
   const sidesIn = (story: Story, at: Lookup) =>
     side?.right ? legsOf(story, at) : sidesOf(cornersOf(story)).map(isOwn);
@@ -102,8 +109,9 @@ function findAxis({ axis, subject }: Turning, plane: string): AxisTold {
   if (across) return { find: (story, at) => pick(story, middleLinesOf(story), at, across.size) };
   if (A_MIRROR.test(axis) || (OF_TRIANGLE.test(bare) && IS_EVEN.test(plane)))
     return { find: (story, at) => mirrorOf(story, at) };
-  // "quanh cạnh góc vuông dài 8 cm": nobody has found which one that is.
-  if (SIZED.test(bare) && labelsOf(axis).length === 0) return { find: () => undefined };
+  // "quanh cạnh góc vuông dài 8 cm"
+  const long = labelsOf(axis).length === 0 ? first(SIZED, bare)?.size : undefined;
+  if (long) return { find: (story, at) => sideOfLength(story, at, parseDecimal(long)) };
   const called = first(CALLED, bare)?.name;
   const name = called ?? LETTERS.find((own) => !LONE(own).test(plane))!;
   const owner = first(OWNER, subject)?.text;
@@ -117,7 +125,13 @@ function findAxis({ axis, subject }: Turning, plane: string): AxisTold {
   const of = owner && isBare ? ` của ${owner}` : "";
   return { sentence: `Gọi ${name} là ${line}${of}`, find: byName(name, !called) };
 }
-const SIZED = say`^(?:cạnh|chiều) [^A-Z]*\d`;
+const SIZED = say`^(?:cạnh|chiều) [^A-Z\d]*${number("size")}`;
+const sideOfLength = (story: Story, at: Lookup, size: number): Thing<"line"> | undefined => {
+  const side = sidesOf(cornersOf(story)).find(
+    ([from, to]) => Math.abs(distance(at(from), at(to)) - size) < SAME * size,
+  );
+  return side && story.line(...side);
+};
 /** "quanh đường thẳng d đi qua O và song song với AB" */
 const CALLED = phrase`^đường thẳng ${named("name", "[a-zΔ]\\d?")}(?= (?:đi )?qua )`;
 const LONE = about`(?<!\p{L})$1(?!\p{L})`;

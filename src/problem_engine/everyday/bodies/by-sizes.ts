@@ -27,6 +27,10 @@ function kindOf({ kind, names, base, sizes, count }: Body): Kind | undefined {
   if (kind === "box" && isDeep && sizes.get("sides")?.length === 4) return "stump";
   if (/(?:tam|ngũ|lục|bát) giác/u.test(base) && isDeep && (!kind || kind === "box")) return "prism";
   if (isFlat && isDeep && (!kind || kind === "cylinder")) return "box";
+  // "Một ly giấy có đường kính hai đáy là 30 cm và 20 cm"
+  const ends = [...(sizes.get("radius") ?? []), ...(sizes.get("diameter") ?? [])];
+  const areBases = ends.length === 2 && ends.every(({ place }) => place === "below" || place === "mouth");
+  if (kind === "cylinder" && areBases && ends[0]!.value !== ends[1]!.value) return "frustum";
   return isRound && isDeep && (!kind || kind === "box") ? "cylinder" : kind;
 }
 
