@@ -764,6 +764,8 @@ export class StatementReader extends StatementTelling {
     const isTelling = (one: Thing) => isKind(one, "line") && (!story.isFlat || (story.isPlane && one.isOpen));
     const areStraight = things.length > 0 && things.every(isTelling);
     if (areStraight && !cursor.see(TAKE)) this.tellAll(things, true);
+    // "Trên đường thẳng d đi qua A và vuông góc với (ABC) lấy …"
+    while (story.isSpace && areStraight && nouns.attempt(goesOn));
     // "Trong mặt phẳng vuông góc với (ABC) và chứa AB vẽ …"
     const isPlane = story.isSpace && isKind(round, "plane") && !more;
     if (isPlane && !(round.name && cursor.see(TAKE))) this.tellAll([round]);

@@ -1495,6 +1495,18 @@ it.each([
     "Cho hình chóp S.ABCD có đáy là hình vuông, SA vuông góc với đáy. Từ A hạ AH đến (SBD).",
     "Cho hình chóp S.ABCD có đáy là hình vuông, SA vuông góc với đáy. Từ A hạ AH vuông góc với (SBD).",
   ],
+  [
+    "Cho hình vuông ABCD tâm O. Từ O dựng OS vuông góc với (ABCD).",
+    "Cho hình vuông ABCD tâm O. Từ O dựng đoạn thẳng OS vuông góc với (ABCD).",
+  ],
+  [
+    "Cho tam giác ABC. Trên đường thẳng d đi qua B và vuông góc với (ABC), lấy điểm S.",
+    "Cho tam giác ABC. Trên đường thẳng d qua B vuông góc với (ABC) lấy điểm S.",
+  ],
+  [
+    "Cho ba điểm A, B, C không thẳng hàng và điểm S nằm ngoài mặt phẳng qua ba điểm đó.",
+    "Cho ba điểm A, B, C không thẳng hàng và điểm S nằm ngoài mặt phẳng qua A, B, C.",
+  ],
 ])("draws the same figure: %s", (text, plain) => {
   const [one, other] = [text, plain].map((told) => {
     const result = generateFromProblem(told);

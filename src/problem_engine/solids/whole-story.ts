@@ -237,15 +237,17 @@ function isHeldBy(story: Story, point: Thing, corners: readonly string[]): boole
 }
 
 /** "O nằm giữa A và B, vẽ OC vuông góc với AB", "OA ⊥ Ox": that doesn't end there, it begins there. */
-const startsOn = (story: Story, start: Thing, line: Thing): boolean =>
-  line.formula?.parts.includes(start) ||
-  (line.reach === "ray" && line.name.startsWith(start.name)) ||
-  story.holdersOf(start).some((holder) => sourceOf(holder) === sourceOf(line)) ||
-  isHeldBy(
-    story,
-    start,
-    pointsIn(line).map(({ name }) => name),
+function startsOn(story: Story, start: Thing, onto: Thing): boolean {
+  // A plane may know its corners by its name alone: "Từ A vẽ SA vuông góc với (ABC)".
+  const corners = isKind(onto, "plane") ? namesIn(onto.name) : pointsIn(onto).map(({ name }) => name);
+  return (
+    onto.formula?.parts.includes(start) ||
+    (corners.length > 2 && corners.includes(start.name)) ||
+    (onto.reach === "ray" && onto.name.startsWith(start.name)) ||
+    story.holdersOf(start).some((holder) => sourceOf(holder) === sourceOf(onto)) ||
+    isHeldBy(story, start, corners)
   );
+}
 
 /** "Vẽ BD, CE lần lượt vuông góc với AC, AB": what ends a perpendicular and has no other place is its foot. */
 function dropFeet(

@@ -50,7 +50,16 @@ const CUT_SOLID = `(?:(?:hình|khối) (?:chóp|hộp|lăng trụ|lập phương
 /** "ba điểm vừa lấy" */
 const THOSE_POINTS = `(?:cả )?(?:ba|các) điểm (?:đó|này|ấy|(?:nói |ở )?trên|(?:vừa|đã) \\p{Ll}+)${WORD_END}`;
 const LONE_POINT = phrase`${NAME_START}${POINT("name")}${NAME_END}`;
-const lastThree = (told: string) => [...new Set(all(LONE_POINT, told).map(({ name }) => name))].slice(-3);
+const THREE_POINTS = `${POINT()}, ${POINT()}(?:,|,? và) ${POINT()}`;
+const LISTED = phrase`${NAME_START}${named("names", THREE_POINTS)}${NAME_END}`;
+/** "Cho ba điểm A, B, C và điểm S": those of the last list, or else the last ones */
+function lastThree(told: string): readonly string[] {
+  const namesIn = (text: string) => [...new Set(all(LONE_POINT, text).map(({ name }) => name))];
+  const listed = all(LISTED, told).at(-1);
+  return listed && namesIn(told.slice(listed.end)).length < 3
+    ? splitPointList(listed.names)
+    : namesIn(told).slice(-3);
+}
 
 const OWN_SOLID = "(?:(?:hình|khối) )?(?:chóp|lăng trụ|hộp|lập phương|tứ diện)";
 const SOLID_WORD = /(?:hình|khối) (?:chóp|lăng trụ|hộp|lập phương)|lăng trụ|tứ diện/u;
@@ -113,7 +122,7 @@ export const MEETING_WORDS: readonly Repair[] = [
         )`,
       )} (?:
           ${named("again", THOSE_POINTS)}
-          |(?:(?:cả )?(?:ba|các) điểm )?${named("names", `${POINT()}, ${POINT()}(?:,|,? và) ${POINT()}`)}${NAME_END}
+          |(?:(?:cả )?(?:ba|các) điểm )?${named("names", THREE_POINTS)}${NAME_END}
             (?!,? (?:và )?[A-Z])
         )
     `,
