@@ -7,7 +7,7 @@ import { detectModeSmart, type FrameKind } from "./detect-frame";
 import { isAboutSolid } from "./detect-mode";
 import { drawBodies } from "./everyday/bodies/draw";
 import { tellsSolid } from "./everyday/bodies/formed";
-import { lostThings, showsMore } from "./everyday/bodies/lost-things";
+import { lostThings } from "./everyday/bodies/lost-things";
 import { hasSameBodies } from "./everyday/bodies/same-bodies";
 import { tellHinged } from "./everyday/hinged";
 import { type Level, levelIn } from "./everyday/levels";
@@ -206,7 +206,7 @@ function withThings(drawn: GenerationResult, typed: string, mode?: string): Gene
   // "sô-cô-la" needs no mending.
   const bodies = isSolid(typed, mode) ? (drawBodies(plain) ?? drawBodies(mendWords(plain))) : undefined;
   const things = bodies && !contradicts(bodies.code, typed) ? bodies : undefined;
-  const isWhole = !things || (drawn.ok && !drawn.partial && (hasSameBodies(drawn.code, things.code) || showsMore(drawn.code, things.code)));
+  const isWhole = !things || (drawn.ok && !drawn.partial && hasSameBodies(drawn.code, things.code));
   const shown: GenerationResult = isWhole
     ? drawn
     : { ok: true, mode: "3d", ...things, provider: "everyday-bodies" };

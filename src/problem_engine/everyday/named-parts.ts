@@ -54,7 +54,7 @@ export const IDLE: readonly Repair[] = [
     phrase`(?<=\p{L}) (?:LED|PVC|(?:của )?(?:lớp|tổ|nhóm) \d+[A-Z]\d?)(?!\p{L})`,
   ),
   repair(
-    "Phía trên thân là mái, khung làm từ 12 nan tre, bể không nắp, tâm của đáy ly và miệng ly → mái, khung, bể, tâm của đáy dưới và đáy trên",
+    "Phía trên thân là mái, khung làm từ 12 nan tre, bể không nắp, hình trụ có tâm của đáy ly và miệng ly → mái, khung, bể, hình trụ có tâm của đáy dưới và đáy trên",
     phrase`
       (?<=(?:^|[.;]~))(?!\s)(?:Ở )?[Pp]hía (?:trên|dưới) (?:\p{Ll}+ ){1,3}là (?=mái)
       | (?:làm|ghép)(?: thành)? (?:từ|bằng|bởi) \d+ (?:nan|que|thanh|ống|đoạn|cây)(?: \p{Ll}+)?(?= ?,)
@@ -270,7 +270,7 @@ export const PARTS: readonly Repair[] = [
     ({ from, to }) => (from ? `Nối ${from} với ${to}` : ""),
   ),
   repair(
-    "Dây điện căng thẳng từ E đến M dài bao nhiêu? → Vẽ EM. Tính EM",
+    "Dây điện căng thẳng từ E đến M dài bao nhiêu? → Vẽ EM. Tính EM?",
     phrase`${START}[^.;A-Z\d]{3,60} (?:từ|nối) ${POINT("from")}${NAME_END}(?: thẳng)? (?:đến|tới|với|sang) ${POINT("to")}${NAME_END}[^.;,A-Z\d?]{0,40}(?=~[.?])`,
     ({ from, to }) => `Vẽ ${from}${to}. Tính ${from}${to}`,
   ),

@@ -33,20 +33,3 @@ export function lostThings(typed: string, code: string): readonly string[] {
   const lost = told.filter(([, isShown]) => !isShown(figure!, typed));
   return typed.split(/(?<=[.?!;])\s+/u).filter((sentence) => lost.some(([form]) => form.test(sentence)));
 }
-
-/** How many corners it has, and how many lines are drawn on it; nothing of several bodies */
-function soloIn(code: string) {
-  const { solids, segs, cones, cylinders, spheres } = compileFigureCode(code);
-  const [solid, more] = [...solids, ...cones, ...cylinders, ...spheres];
-  return solid && "edges" in solid && !more
-    ? { corners: new Set(solid.edges.flat()).size, lines: segs.filter(({ fromSolid }) => !fromSolid).length }
-    : undefined;
-}
-
-/** Whether others show more of a solid than this folder does: its height, or the diagonal that is asked for */
-export function showsMore(code: string, told: string): boolean {
-  const [own, wanted] = [soloIn(code), soloIn(told)];
-  const more = own && own.corners === wanted?.corners ? own.lines - wanted.lines : 0;
-  // A height, and the diagonals that meet at its foot
-  return more > 0 && more < 4;
-}
