@@ -54,7 +54,7 @@ export const IDLE: readonly Repair[] = [
     phrase`(?<=\p{L}) (?:LED|PVC|(?:của )?(?:lớp|tổ|nhóm) \d+[A-Z]\d?)(?!\p{L})`,
   ),
   repair(
-    "Phía trên thân là mái, khung làm từ 12 nan tre, bể không nắp, hình trụ có tâm của đáy ly và miệng ly → mái, khung, bể, hình trụ có tâm của đáy dưới và đáy trên",
+    "Phía trên thân là mái, khung làm từ 12 nan tre, bể không nắp, hình trụ có tâm của đáy ly và miệng ly. → mái, khung, bể, hình trụ có tâm của đáy dưới và đáy trên.",
     phrase`
       (?<=(?:^|[.;]~))(?!\s)(?:Ở )?[Pp]hía (?:trên|dưới) (?:\p{Ll}+ ){1,3}là (?=mái)
       | (?:làm|ghép)(?: thành)? (?:từ|bằng|bởi) \d+ (?:nan|que|thanh|ống|đoạn|cây)(?: \p{Ll}+)?(?= ?,)
@@ -78,7 +78,7 @@ export const IDLE: readonly Repair[] = [
     ({ one, other, A, B, more }) => `${A} thuộc ${one}, ${B} thuộc ${other}${more && `, ${A}${B}`}`,
   ),
   repair(
-    "EF có gốc E ở mép đáy, tì vào mép miệng tại F, đi qua → E thuộc mép đáy, F thuộc mép miệng, EF đi qua",
+    "EF có gốc E ở mép đáy, tì vào mép miệng tại F, đi qua I → E thuộc mép đáy, F thuộc mép miệng, EF đi qua I",
     phrase`
       ${POINT("E")}${POINT("F")}${NAME_END} có (?:một )?(?:gốc|đầu|chân|mút) \k<E> (?:ở|trên|${TOUCHES}) ${named("one", "[^.;,A-Z\\d]{2,30}")},(?: và)?(?: đầu kia)? ${TOUCHES} ${named("other", "[^.;,A-Z\\d]{2,30}")} tại \k<F>
         (?:,| và|, và) (?=(?:đi qua|cắt) )
@@ -86,7 +86,7 @@ export const IDLE: readonly Repair[] = [
     ({ E, F, one, other }) => `${E} thuộc ${one}, ${F} thuộc ${other}, ${E}${F} `,
   ),
   repair(
-    "AB nối điểm A trên đáy nhỏ với điểm B trên đáy lớn và là → A trên đáy nhỏ, B trên đáy lớn, AB là",
+    "AB nối điểm A trên đáy nhỏ với điểm B trên đáy lớn và là đường sinh → A trên đáy nhỏ, B trên đáy lớn, AB là đường sinh",
     phrase`
       (?:\p{L}\p{Ll}+ ){0,3}${POINT("A")}${POINT("B")}${NAME_END} nối (?:điểm )?\k<A> ${named("one", "(?:trên|thuộc|ở) [^.;,A-Z\\d]{2,30}?")} (?:với|và) (?:điểm )?\k<B> ${named("other", "(?:trên|thuộc|ở) [^.;,A-Z\\d]{2,30}?")}(?= và là |~[.;,])
         ${named("more", "(?: và(?= là ))?")}

@@ -71,7 +71,7 @@ export const WATER: readonly Repair[] = [
         `${open.trim() || ","} ${open.includes(".") || open.includes(";") ? "M" : "m"}ặt phẳng song song với đáy cách ${rim ? "đáy trên" : "đáy"} ${size}`,
     ),
     repair(
-      "Nghiêng bể quanh cạnh AD đến khi mặt nước vừa đi qua hai cạnh A'D' và BC → Mặt phẳng đi qua hai cạnh A'D' và BC",
+      "Cho hình hộp. Nghiêng bể đến khi mặt nước vừa đi qua hai cạnh A'D' và BC → Cho hình hộp. Mặt phẳng đi qua hai cạnh A'D' và BC",
       phrase`
         (?<=(?:^|[.;]~))(?!\s)\p{L}[^.;\d]{0,120}mặt nước (?:(?:vừa|chỉ|còn) )*(?:đi )?(?:qua|chứa) (?=(?:(?:hai|ba|các) )?(?:cạnh|đỉnh|điểm) )
       `,

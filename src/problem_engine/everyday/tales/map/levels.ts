@@ -72,8 +72,10 @@ export class Levels extends Topic {
     } else if (role === "to" && focus.isMeasured) {
       focus.open = focus.view.map((one) => heights.rayUp(one));
       const [way, more] = focus.open;
-      const foot = this.lines.named[0]?.ends?.find((end) => !!way && !areSame(end, way.base));
-      if (way && !more && foot && !real(way.end).name) atlas.scene.merge(way.end, foot);
+      const ends = this.lines.named[0]?.ends ?? [];
+      const foot = ends.find((end) => !!way && !areSame(end, way.base));
+      const isIts = !!way && !more && ends.some((end) => areSame(end, way.base));
+      if (isIts && foot && !real(way.end).name) atlas.scene.merge(way.end, foot);
     } else if (/^(?:far|higher)$/.test(role)) focus.open = focus.subject.map(heights.rayAboveGround);
     else if (role === "with") atlas.looks.isOffLevel = !heights.isOpen;
     // "đi từ sân lên sảnh", "phía trên mặt hồ"
