@@ -14,7 +14,7 @@ import { repairOcrSymbols } from "./marks/misread";
 import { HALVED_ANGLES, NUMBERED_ANGLES, UNSEEN_TRANSVERSAL } from "./marks/numbered-angles";
 import { LABEL_REPAIRS, RATIO_REPAIRS } from "./marks/point-labels";
 import { endSentences, SENTENCE_STARTS } from "./marks/sentence-ends";
-import { LOST_PRIMES } from "./marks/solid-names";
+import { LOST_PRIMES, TOP_FIRST } from "./marks/solid-names";
 import { withoutAnswers } from "./parts/answers";
 import { CLAIMED_TRIANGLES } from "./parts/claimed-triangles";
 import { PARTS } from "./parts/parts";
@@ -127,6 +127,7 @@ const NAMES_AND_RATIOS = [
   UNSEEN_TRANSVERSAL,
   NUMBERED_ANGLES,
   LOST_PRIMES,
+  TOP_FIRST,
   ...LABEL_REPAIRS,
   ...RATIO_REPAIRS,
   ...PLANE_BRACKETS,

@@ -1504,6 +1504,14 @@ it.each([
     "Cho tam giác ABC. Trên đường thẳng d qua B vuông góc với (ABC) lấy điểm S.",
   ],
   [
+    "[VD] Cho hình chóp S.ABC có SA (ABC), tam giác ABC vuông tại B. Kẻ AH SB tại H.",
+    "Cho hình chóp S.ABC có SA ⊥ (ABC), tam giác ABC vuông tại B. Kẻ AH ⊥ SB tại H.",
+  ],
+  [
+    "Cho lăng trụ đứng A'B'C'.ABC có đáy là tam giác vuông tại B.",
+    "Cho lăng trụ đứng ABC.A'B'C' có đáy là tam giác vuông tại B.",
+  ],
+  [
     "Cho ba điểm A, B, C không thẳng hàng và điểm S nằm ngoài mặt phẳng qua ba điểm đó.",
     "Cho ba điểm A, B, C không thẳng hàng và điểm S nằm ngoài mặt phẳng qua A, B, C.",
   ],

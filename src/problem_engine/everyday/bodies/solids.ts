@@ -217,7 +217,7 @@ function pyramid(body: Body, near?: Reach): Flat {
   }
   // "… bên trên là khối chóp cụt có cạnh đáy nhỏ 40 cm": below it is as wide as what it stands on.
   const isOpen = body.kind === "stump" && edges.length === 1;
-  const [edge, top = 0] = [...edges, ...(isOpen ? [near ? 2 * near[0] : 1.6 * edges[0]!] : [])].toSorted(
+  const [edge, small = 0] = [...edges, ...(isOpen ? [near ? 2 * near[0] : 1.6 * edges[0]!] : [])].toSorted(
     (one, other) => other - one,
   );
   // On a tower with eight sides the roof has as many.
@@ -225,6 +225,8 @@ function pyramid(body: Body, near?: Reach): Flat {
   const usual = (heightOf(body) ?? 2) / 2;
   const across = near && count > 4 ? 2 * near[0] * Math.sin(Math.PI / count) : 2 * (near?.[0] ?? usual);
   const side = edge ?? across;
+  // "Cho hình chóp cụt lục giác đều" tells no edge.
+  const top = small || (body.kind === "stump" ? side / 2 : 0);
   const low = edge || !near || count > 4 ? regular(count, side) : rectangle(...near);
   const gapBy = (ratio: typeof Math.tan) => (side - top) / (2 * ratio(Math.PI / count));
   const [inner, outer] = [gapBy(Math.tan), gapBy(Math.sin)];

@@ -65,6 +65,16 @@ const RELATIONS: readonly Repair[] = [
     " ⊥ ",
   ),
   repair(
+    // What copying from a document drops
+    "có SA (ABC), SB ABC và SC = a. Kẻ AH SB tại H → có SA ⊥ (ABC), SB ⊥ ABC và SC = a. Kẻ AH ⊥ SB tại H",
+    phrase`${either(
+      `(?<=(?:và|có|biết|với|,) ${PAIR})~(?=\\(~(?:${POINT}){3,4}~\\)~(?:\\.|${FACT_END}))`,
+      `(?<=(?:và|có|biết|với|,) ${PAIR}) (?=(?:${POINT}){3,4}(?:,| và) ${PAIR}~=)`,
+      `(?<=(?:[Kk]ẻ|[Vv]ẽ|[Hh]ạ|[Dd]ựng) ${PAIR}) (?=${PAIR} tại ${POINT}${END})`,
+    )}`,
+    " ⊥ ",
+  ),
+  repair(
     "Kẻ AH + BC → Kẻ AH ⊥ BC",
     phrase`(?<=(?:[Kk]ẻ|[Vv]ẽ|[Hh]ạ|và|có|biết|,) ${SEGMENT}) \+ (?=${OBJECT}${END}(?!~(?:[=<>≤≥+−-]|${SUM_WORDS})))`,
     ({ at }, text) => (LISTED_SUM.test(before(text, at)) ? " + " : " ⊥ "),

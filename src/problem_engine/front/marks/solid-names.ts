@@ -16,6 +16,12 @@ const LOST_TOP: Repair = repair(
   phrase`(?<=(?:${PRISM}|${BOX}) ${named("base", "[A-Z]{3,4}")}\.)\k<base>(?![\p{L}'′])`,
   ({ base }) => primed(base),
 );
+/** The base is named first. */
+export const TOP_FIRST: Repair = repair(
+  "lăng trụ đứng A'B'C'.ABC → lăng trụ đứng ABC.A'B'C'",
+  phrase`(?<=(?:${PRISM}|${BOX}) )${named("top", "(?:[A-Z]['′]){3,6}")}\.${named("base", "[A-Z]{3,6}")}${NAME_END}`,
+  ({ top, base }) => `${base}.${top}`,
+);
 /** A picture's reader loses all primes of a name at once; then those of its faces and edges are lost, too. */
 export const LOST_PRIMES: Repair = {
   example: "hình hộp ABCD.ABCD, trung điểm của AA → hình hộp ABCD.A'B'C'D', trung điểm của AA'",

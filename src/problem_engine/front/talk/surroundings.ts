@@ -31,9 +31,10 @@ const nextPiece = (text: string) => {
 /** Behind "Dạng 3." stands what the chapter is about. */
 const CHAPTER = "dạng|chủ đề|chuyên đề|chương|vấn đề|loại";
 const OF_CHAPTER = anyCase`^(?:${CHAPTER})${WORD_END}`;
-/** "Bài 5 phiếu cuối tuần", "Câu hỏi 13/20", "★ BT 2*", "Chương IV" */
+/** "Bài 5 phiếu cuối tuần", "Câu hỏi 13/20", "★ BT 2*", "Chương IV", "[VD]" */
 const HEADED = anyCase`
-  ^\P{L}{0,4}(?:${CHAPTER}|bài|câu|btvn|bt|vd|(?:ví|thí) dụ|phiếu|đề|phần|hđ|luyện tập|vận dụng|b(?=\d))
+  ^\[(?:nb|th|vdc?)\]$
+  |^\P{L}{0,4}(?:${CHAPTER}|bài|câu|btvn|bt|vd|(?:ví|thí) dụ|phiếu|đề|phần|hđ|luyện tập|vận dụng|b(?=\d))
     (?:~\d| [IVX]{1,4}$| [^=]*\d)
 `;
 /** "BT3", "⏱ 60 giây", "Ôn tập HK1 – Hình học 8" */
