@@ -11,6 +11,11 @@ it.each([
     "Cánh cửa hình chữ nhật MNPQ quay quanh bản lề NP một góc 60°.",
     "Trong không gian, cho hai hình chữ nhật NPQM và NPEF, góc QPE bằng 60°, PQ = PE, P, Q, E thuộc mặt đất.",
   ],
+  // Shut and open
+  [
+    "Cánh cửa hình chữ nhật quay quanh bản lề AB từ vị trí ABCD một góc 60° đến vị trí ABC'D'. Cửa rộng AD = 90 cm, hỏi D' cách D bao nhiêu?",
+    "Trong không gian, cho hai hình chữ nhật ABCD và ABC'D', góc CBC' bằng 60°, BC = BC', BC = 90 cm, B, C, C' thuộc mặt đất. Vẽ DD'.",
+  ],
   // A roof, and its shadow at noon
   [
     "Mái hiên là một tấm tôn hình chữ nhật dài 5 m, rộng 2 m, nghiêng 10° so với mặt đất. Tính diện tích bóng của nó khi tia nắng vuông góc với mặt đất.",

@@ -1,5 +1,6 @@
 /** Flat things that turn about one of their edges: an open book, a door, a solar panel on its stand. Books draw them as two rectangles. */
 import { all, anyCase, first, named, phrase, rewrite } from "../text/phrase";
+import { LABEL, namesIn } from "../text/say";
 import { countNumbers, storyOf } from "./told-sizes";
 
 const THING = anyCase`
@@ -13,17 +14,26 @@ const THING = anyCase`
 const TURNS = anyCase`(?<!\p{L})(?:mở|gập|gấp|quay|xoay|đẩy|khép|nghiêng|tạo|hợp)(?!\p{L})`;
 const ANGLE = phrase`${named("size", "\\d+(?:,\\d+)?")}~(?:°|độ)`;
 const LENGTH = phrase`
-  (?<!\p{L})${named("how", "dài|cao|rộng")}(?: (?:là|bằng))? ${named("size", "\\d+(?:,\\d+)?~(?:mm|cm|dm|m)")}(?![\p{L}²³])
+  (?<!\p{L})${named("how", "dài|cao|rộng")}(?: (?:là|bằng)| (?:${LABEL}){2}~=)? ${named("size", "\\d+(?:,\\d+)?~(?:mm|cm|dm|m)")}(?![\p{L}²³])
 `;
-const SHEET = phrase`hình chữ nhật ${named("corners", "[A-Z]{4}")}(?!\p{L})`;
-const HINGE = phrase`(?:bản lề|trục|cạnh|mép|gáy|đường thẳng) (?:chứa )?${named("hinge", "[A-Z]{2}")}(?!\p{L})`;
-const NAMES = /(?<!\p{L})[A-Z](?:(?!\p{L})|[A-Z]+)/gu;
+const HINGE = phrase`
+  (?:bản lề|trục|cạnh|mép|gáy|đường thẳng) (?:chứa )?${named("hinge", `(?:${LABEL}){2}`)}(?![\p{L}\d'])
+`;
+const NAMES = phrase`(?<![\p{L}\d'])${named("names", `(?:${LABEL}){1,4}`)}(?![\p{L}\d'])`;
 /** Whatever else stands there is no hinged thing alone. */
-const MORE = anyCase`(?<!\p{L})(?:chân|cột|bóng|tường|thanh|dây|chống|nắng|cao hơn|(?<!khoảng )cách)(?!\p{L})`;
+const MORE = anyCase`(?<!\p{L})(?:chân|cột|bóng|tường|thanh|dây|chống|nắng|cao hơn|(?<!khoảng )cách(?! [^.;?\d]{1,20} bao (?:nhiêu|xa)))(?!\p{L})`;
 
 /** Then what is under it lies under it: a roof, a ramp, and its shadow at noon. */
 const OVER_GROUND = phrase`mặt (?:đất|đường|sàn|sân|nền|phẳng (?:nằm )?ngang)`;
 const AT_NOON = phrase`(?:tia|ánh) (?:nắng|sáng)[^.;]{0,20} (?:vuông góc|thẳng đứng)(?: với mặt đất)?|(?:phần )?bóng(?: râm)?(?!\p{L})`;
+
+/** The corners of a sheet, around from its hinge */
+function aroundFrom(hinge: readonly string[], corners: readonly string[]): readonly string[] | undefined {
+  const turns = [corners, corners.toReversed()].flatMap((own) =>
+    own.map((_, i) => [...own.slice(i), ...own.slice(0, i)]),
+  );
+  return turns.find(([one, other]) => one === hinge[0] && other === hinge[1]);
+}
 
 /** "Cánh cửa cao 2 m, rộng 0,8 m mở ra một góc 60°" as two rectangles with one edge; any other text as it was typed. */
 export function tellHinged(typed: string, mode?: string): string {
@@ -44,16 +54,20 @@ export function tellHinged(typed: string, mode?: string): string {
   // "Tấm tôn dài 4 m tạo với mặt đất góc 30°" is seen from the side.
   const isFlat = sizes.length < 2 || !/hình chữ nhật/u.test(text);
   if (thing.panel && sizes.length > 0 && isFlat && mode !== "3d") return typed;
-  // Around from the hinge
-  const corners = first(SHEET, text)?.corners ?? "ABCD";
-  const hinge = first(HINGE, text)?.hinge ?? corners.slice(0, 2);
-  const at = [0, 1, 2, 3].find((i) =>
-    [...hinge].every((end) => [corners[i], corners[(i + 1) % 4]].includes(end)),
-  );
-  const told = (text.match(NAMES) ?? []).filter((name) => ![corners, hinge].includes(name));
-  if (at === undefined || told.length > 0) return typed;
-  const [a, b, c, d] = corners.slice(at) + corners.slice(0, at);
-  const [e, f] = [..."EFGHMN"].filter((letter) => !corners.includes(letter));
+  const names = [...new Set(all(NAMES, text).map((one) => one.names))];
+  // "Khi đóng, cánh cửa ở vị trí ABCD; khi mở, nó ở vị trí ABC'D'"
+  const [corners = [..."ABCD"], opened, another] = names.map(namesIn).filter((own) => own.length === 4);
+  const hinge = namesIn(first(HINGE, text)?.hinge ?? "");
+  const sheet = hinge[0] ? aroundFrom(hinge, corners) : corners;
+  const [a, b, c, d] = sheet ?? [];
+  const others = [..."EFGHMN"].filter((letter) => !corners.includes(letter));
+  const [, , e, f] = (opened ? aroundFrom([a!, b!], opened) : ["", "", ...others]) ?? [];
+  const isKnown = (name: string) => [a, b, c, d, e, f].includes(name);
+  const told = names.map(namesIn).filter((own) => own.length < 4 && own.join("") !== hinge.join(""));
+  if (!sheet || !e || another || (opened ? !told.flat().every(isKnown) : told[0])) return typed;
+  const isAsked = (...ends: readonly unknown[]) =>
+    ends.every((end) => told.flat().some((one) => one === end));
+  const gaps = [...(isAsked(c, e) ? [`${c}${e}`] : []), ...(isAsked(d, f) ? [`${d}${f}`] : [])];
   const sizeOf = (...hows: readonly string[]) => sizes.find(({ how }) => hows.includes(how))?.size;
   const [along, across] = thing.door
     ? [sizeOf("cao", "dài"), sizeOf("rộng")]
@@ -68,7 +82,7 @@ export function tellHinged(typed: string, mode?: string): string {
     along && `, ${a}${b} = ${along}`,
     across && `, ${b}${c} = ${across}`,
     thing.door && `, ${b}, ${c}, ${e} thuộc mặt đất`,
-    isOver ? `. Vẽ ${c}${e}, ${d}${f}.` : ".",
+    isOver ? `. Vẽ ${c}${e}, ${d}${f}.` : gaps[0] ? `. Vẽ ${gaps.join(", ")}.` : ".",
   ]
     .filter(Boolean)
     .join("");

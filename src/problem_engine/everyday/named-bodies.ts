@@ -283,6 +283,13 @@ const OF_STORIES: readonly Repair[] = [
     },
   ),
   repair(
+    "một ống thép dài 12,8 m, cất dọc theo AC'. Có cất được không? → một ống thép, cất dọc theo AC'. Có cất được không?",
+    phrase`
+      (?<=(?<!\p{L})(?:ống|thanh|que|gậy|sào|cây|thước|đũa|ván|cần|cọc|thang)(?: \p{Ll}+){0,3}?)(?: có)?(?: chiều)? dài(?: là)? ${LENGTH}
+        (?=[^]{3,300} (?:được|vừa|lọt|nổi)(?: [^.;?]{1,40})? không~\?)
+    `,
+  ),
+  repair(
     "ba điểm A, B, C nằm trên miệng chậu và tạo thành tam giác đều cạnh 3 m → tam giác ABC đều cạnh 3 m",
     phrase`
       (?:(?:[Cc]ác|[Bb]a|[Bb]ốn) (?:${WORD} ){1,3})?${named("corners", POINTS)}(?: (?!của )[^.;,A-Z]{3,40}?)?(?:,| và)? (?:tạo|lập) (?:thành )?(?:một )?

@@ -41,7 +41,7 @@ const NOUNS: readonly Repair[] = [
   ),
   repair(
     "Một bức tường ABCD thẳng đứng hình chữ nhật → hình chữ nhật ABCD thẳng đứng",
-    phrase`(?:(?<!\p{L})(?:[Mm]ột |[Cc]hiếc |[Tt]ấm )?\p{Ll}+(?: \p{Ll}+)? )?${named("face", FACE)}${named("how", "(?: (?:thẳng đứng|nằm ngang))?")},? (?:(?:có dạng|là|một) )*${named("shape", SHAPE)}(?! ${FACE})`,
+    phrase`(?:(?<!\p{L})(?:[Mm]ột |[Cc]hiếc |[Tt]ấm )?(?!(?:c?m|và) )\p{Ll}+(?: (?!và )\p{Ll}+)? )?${named("face", FACE)}${named("how", "(?: (?:thẳng đứng|nằm ngang))?")},? (?:(?:có dạng|là|một) )*${named("shape", SHAPE)}(?! ${FACE})`,
     ({ face, how, shape }) => `${shape} ${face}${how}`,
   ),
   repair(
@@ -235,6 +235,13 @@ const PLACES: readonly Repair[] = [
       const ends = splitPointLabels(ropes).filter((_, i) => i % 2 > 0);
       return `${ropes}, ${ends.join(", ")} thuộc (α)`;
     },
+  ),
+  repair(
+    "Ba dây cáp SA, SB, SC giữ cột thuộc (α) tại các điểm A, B, C cách O 18 m → Ba dây cáp SA, SB, SC, A, B, C thuộc (α), A, B, C cách O 18 m",
+    phrase`
+      (?<=${PAIR})(?: \p{Ll}+){0,6} thuộc \(α\)(?: lần lượt)? (?:tại|ở)(?: (?:các|hai|ba|bốn|điểm|vị trí|cọc|móc))* ${named("feet", listOf(`${POINT()}${NAME_END}`, 1))}(?= ?${named("more", "(?:cách|tạo|là)?")})
+    `,
+    ({ feet, more }) => `, ${feet} thuộc (α)${more && `, ${feet}`}`,
   ),
   repair(
     "hình chữ nhật ABCD có AB = 5 m thuộc (α) → hình chữ nhật ABCD có AB = 5 m, AB thuộc (α)",

@@ -73,6 +73,10 @@ it.each([
     "Một quả tạ gồm hai hình cầu bán kính 8 cm gắn ở hai đầu một thanh hình trụ dài 20 cm, bán kính 2 cm.",
   ],
   [
+    "cylinder 8, ball, ball",
+    "Quả tạ tay gồm hai quả cầu bán kính 5 cm và một tay cầm hình trụ dài 12 cm, bán kính 1,5 cm nối giữa hai quả cầu.",
+  ],
+  [
     "frustum 1.14, frustum 2",
     "Bình hoa gồm hai hình nón cụt chung đáy nhỏ, phần dưới cao 8 cm, bán kính đáy 7 cm và 3 cm, phần trên cao 12 cm, bán kính miệng 6 cm.",
   ],
@@ -469,4 +473,9 @@ it.each([
   const floors = cylinders.flatMap(({ o1, o2, r }) => [o1, o2].map((end) => pts.get(end)![2] - r));
   expect(floors.length).toBeGreaterThan(0);
   for (const floor of floors) expect(floor).toBeCloseTo(floors[0]!, 3);
+});
+
+it("shows the floor and the walls that a ball touches", () => {
+  const text = "Quả bóng bán kính 12 cm nằm ở góc phòng, tiếp xúc với nền nhà và hai bức tường.";
+  expect(compileFigureCode(drawBodies(text)?.code).fills).toHaveLength(3);
 });

@@ -238,7 +238,7 @@ const UNDERSTOOD = anyCase`
 `;
 /** What is asked tells nothing, unless somebody cuts or turns something for it. */
 const ASKED = anyCase`
-  (?<!\p{L})(?:hỏi|tính|tìm|xác định|so sánh|giải thích|vì sao|viết)(?!\p{L})
+  (?:(?<!\p{L})(?:hỏi|tính|tìm|xác định|so sánh|giải thích|vì sao|viết)(?!\p{L})|(?<=[.;!?]~)(?=[^.;?!\d]{3,200} bao (?:nhiêu|xa|lâu)(?!\p{L})))
     (?![^.;?!]{0,200}(?:thiết diện|mặt cắt|mặt phẳng|cắt|quay|nghiêng (?:\p{Ll}+ ){1,3}(?:thì|để)))
     [^.;?!]{0,300}?(?=,? (?:biết|khi|nếu|sau khi) [^.;?!]{0,99}\d|[.;?!]|$)
 `;

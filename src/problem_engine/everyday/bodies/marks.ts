@@ -1,8 +1,9 @@
 /** What is in, on or around a solid: water, a stick, a ribbon, an ant on its side. */
 import { lerp, type Vec3, vec3 } from "../../../common/vec3";
+import { DEFAULT_VIEW_3D, towardsViewer } from "../../space_model/view";
 import { anyCase, first, named } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
-import type { Body } from "./read";
+import { type Body, IN_CORNER } from "./read";
 import {
   floorOf,
   levelCut,
@@ -211,6 +212,26 @@ function thingsOnSide({ solid, at }: Piece, body: Body): readonly Mark[] {
   }));
 }
 
+/** A ball in the corner of a room touches the floor and two walls behind it. */
+function wallsBehind({ solid, at }: Piece, text: string): readonly Mark[] {
+  if (solid.form !== "ball" || solid.isHalf || !IN_CORNER.test(text)) return [];
+  const viewer = towardsViewer(DEFAULT_VIEW_3D);
+  const [x, y] = [Math.sign(viewer.x), Math.sign(viewer.y)];
+  const place = (a: number, b: number, c: number) =>
+    vec3(
+      at.x + x * solid.radius * (ROOM * a - 1),
+      at.y + y * solid.radius * (ROOM * b - 1),
+      at.z + solid.radius * ROOM * c,
+    );
+  return [
+    { face: [place(0, 0, 0), place(1, 0, 0), place(1, 1, 0), place(0, 1, 0)] },
+    { face: [place(0, 0, 0), place(1, 0, 0), place(1, 0, 1), place(0, 0, 1)] },
+    { face: [place(0, 0, 0), place(0, 1, 0), place(0, 1, 1), place(0, 0, 1)] },
+  ];
+}
+/** So many times as far as the ball's radius one sees of the floor and of the walls. */
+const ROOM = 2.8;
+
 /** "vành là hình vành khăn có bán kính ngoài 18 cm", or so wide around what it belongs to */
 const brimOf = (body: Body, within: number): number =>
   Math.max(...sizesOf(body, "radius"), ...sizesOf(body, "diameter").map((size) => size / 2), 0) ||
@@ -270,5 +291,6 @@ export function marksOn(
     ...beltAround(pieces, text),
     ...slicesOf(holder, text),
     ...slantIn(holder, text),
+    ...(pieces[1] ? [] : wallsBehind(holder, text)),
   ];
 }

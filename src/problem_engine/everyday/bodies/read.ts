@@ -6,6 +6,7 @@ import { MILLIMETRES, parseDecimal } from "../../text/lengths";
 import { all, anyCase, first, named, type Phrase, phrase, rewrite } from "../../text/phrase";
 import { countOf } from "../../text/proportions";
 import { note } from "../../text/trace";
+import { WALLS_AND_FLOOR } from "../planes";
 import { CAPS, settled } from "./by-sizes";
 import { contentsIn } from "./contents";
 import { type Share, sharesIn } from "./shares";
@@ -159,6 +160,7 @@ const INTO = anyCase`(?<!\p{L})(?:đặt|thả|bỏ|để|cho)(?: \p{Ll}+){0,3} 
 /** "Một cái phễu có phần trên dạng hình nón" */
 const OWN_PART = /(?<!\p{L})có\s$/iu;
 const AGAIN = anyCase`(?<!\p{L})(?:của|mỗi|các|tính|cả|diện tích|thể tích)(?: \p{Ll}+)?~$`;
+const BETWEEN = anyCase`(?<!\p{L})(?:giữa|nối|liên kết|gắn)(?: (?:liền|chặt|với|cả))* hai~$`;
 const HAS_PARTS = /^[^.;]{0,70}(?<!\p{L})(?:gồm|được (?:ghép|tạo|cấu tạo)|có (?:hai|ba|2|3) phần)(?!\p{L})/u;
 /** "có dạng lăng trụ ngũ giác: phần dưới là hình hộp, …" */
 const LISTS_PARTS = /^[^.;:]{0,70}: (?:phần|thân|tầng|nửa) /u;
@@ -267,11 +269,13 @@ class Reading {
       names.length === 0 &&
       AND_NEXT.test(lead) &&
       HAS_SIZES.test(this.text.slice(group.at(-1)!.end));
+    // "hai quả cầu bán kính 5 cm và một thanh hình trụ nối giữa hai quả cầu"
+    const isBetween = countTold === 2 && BETWEEN.test(lead);
     const isAlike = (body: Body) =>
       body.kind === kind &&
       !(body.isWhole || (this.nextHigh !== undefined && body.sizes.size > 0)) &&
       !(isNext && body.sizes.size > 1) &&
-      (AGAIN.test(lead) || !many || body.sizes.size === 0);
+      (AGAIN.test(lead) || !many || body.sizes.size === 0 || (isBetween && body.count === 2));
     // "có cùng đáy với phần dưới và cao 4,5 m"
     if (known && !shape && SHARES.test(lead)) return;
     const isIts =
@@ -284,6 +288,7 @@ class Reading {
     // "Mái hình nón có cùng đáy với hình trụ và cao 1,5 m": what follows is still told of the roof.
     if (same && this.last && same !== this.last && SHARES.test(lead)) return;
     if (known && INTO.test(lead)) known.isFilled = true;
+    if (same && isBetween && same.count === 2) return void Object.assign(same, { isAtEnds: true });
     if (same && !(same.isSure && shape && same.kind !== kind)) {
       if (shape) {
         Object.assign(same, { kind, isSure: true, count: same.count > 1 ? same.count : countTold });
@@ -381,11 +386,15 @@ function measureIn(words: string): Told | undefined {
 }
 
 const LENGTH = `\\d+(?:[.,]\\d+)?~${UNIT}`;
+/** "tiếp xúc với hai bức tường và nền nhà" */
+export const IN_CORNER = anyCase`(?<!\p{L})(?:tiếp xúc|chạm|sát)(?: (?:với|vào|đồng thời))* ${WALLS_AND_FLOOR}`;
 /** What tells nothing of a solid: how exact an answer is, how far something rolls, how much rope is left over for a knot */
 export const IDLE = anyCase`
   (?<!\p{L})không (?:có )?(?:nắp|đáy)(?!\p{L})|(?<!\p{L})(?:có|cả|đậy|kín) nắp(?!\p{L}| (?:đậy )?(?:hình|là|dạng|có|cũng|cao|dày))
   |(?<!\p{L})dùng (?:để|làm|cho|trong)(?: (?!là|có|hình|dạng|${NUMBER_WORDS})\p{Ll}+){1,6}(?= (?:là|có dạng|có hình|hình) )
   |(?<!\p{L})theo (?:quy định|tiêu chuẩn)[^.;?]*
+  |(?<!\p{L})(?:tiếp xúc|chạm|sát)(?: (?:với|vào|đồng thời))* ${WALLS_AND_FLOOR}
+  |(?<!\p{L})(?:(?:vào|ở|trong|tại|đến|cách) )?(?:một )?góc (?:căn )?(?:phòng|nhà|tường)(?!\p{L})(?: \([^()\d]*\))?
   |(?<!\p{L})(?:mép|nếp)(?: \p{Ll}+){0,4} (?:chồng|gối|dán|đè)(?: \p{Ll}+){0,4} ${LENGTH}
   |  \(?(?:làm tròn|sai số|chính xác đến)[^.;()]*\)?
   |\((?:không kể|bỏ qua|kể cả|coi|giả sử)[^()]*\)

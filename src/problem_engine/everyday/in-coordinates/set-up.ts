@@ -422,4 +422,12 @@ export const SET_UP: readonly Repair[] = [
     `,
     ({ centre, size }) => `tâm ${centre} ${size}`,
   ),
+  repair(
+    "dây cáp coi như đoạn thẳng OB → dây cáp nối O với B",
+    say`
+      (?<=(?<!\p{L})(?:${STRETCHED})) (?:(?:được|có thể) )*(?:(?:coi|xem|mô tả|mô phỏng|biểu diễn) )?(?:như|là|bởi|bằng) (?:một )?đoạn(?: thẳng)? 
+        ${named("one", LABEL)}${named("other", LABEL)}${END}
+    `,
+    ({ one, other }) => ` nối ${one} với ${other}`,
+  ),
 ];
