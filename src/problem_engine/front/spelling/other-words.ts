@@ -18,6 +18,7 @@ export const OTHER_WORDS: readonly Repair[] = [
     phrase`(?<!\p{L})khi(?= (?:chóp|trụ|nón|cầu|lăng trụ|tứ diện|lập phương|hộp|đa diện)(?!\p{L}))`,
     "khối",
   ),
+  repair("Chứng mình AB = CD → Chứng minh AB = CD", phrase`(?<=(?<!\p{L})[Cc]hứng )mình(?!\p{L})`, "minh"),
   repair("tam gác ABC → tam giác ABC", phrase`(?<=(?:[Tt]am|[Tt]ứ) )gác(?!\p{L})`, "giác"),
   repair("hình tang ABCD → hình thang ABCD", phrase`(?<=hình )tang(?!\p{L})`, "thang"),
 ];

@@ -1,7 +1,8 @@
 /** Solids that a sentence takes up again without their names: "mặt cầu ngoại tiếp nó", "các đỉnh của khối này". */
-import { NAME_END, POINT } from "../../text/labels";
+import { NAME_END, POINT, splitPointLabels } from "../../text/labels";
 import { all, first, named, phrase, WORD_END } from "../../text/phrase";
 import { type Repair, repair } from "../../text/repair";
+import { DOTTED_NAME } from "./solid-words";
 
 /** Not the ball that is fitted to it */
 const SOLID = phrase`
@@ -38,6 +39,16 @@ export const SOLIDS_AGAIN: readonly Repair[] = [
     "Cho hình nón. Tính bán kính mặt cầu ngoại tiếp nó → Cho hình nón. Tính bán kính mặt cầu ngoại tiếp hình nón",
     phrase`(?<=(?:[Nn]goại tiếp|[Nn]ội tiếp|các đỉnh của) )(?:nó|(?:khối|hình|vật) (?:này|đó|ấy))${WORD_END}`,
     ({ text, at }, whole) => all(SOLID, whole.slice(0, at)).at(-1)?.text.toLowerCase() ?? text,
+  ),
+  repair(
+    "Cho hình chóp S.ABC. Chứng minh các đỉnh của hình chóp cùng thuộc một mặt cầu → Cho hình chóp S.ABC. Chứng minh S, A, B, C cùng thuộc một mặt cầu",
+    phrase`
+      (?:(?:tất cả )?các|bốn|năm|sáu|tám|4|5|6|8) đỉnh(?: của (?:hình|khối|tứ) \p{Ll}+(?: \p{Ll}+){0,3}?(?: (?:${POINT()}\.?){4,8})?)? (?:(?:cùng|đều) )?(?:thuộc|nằm trên) (?:một )?mặt cầu${WORD_END}
+    `,
+    ({ text }, whole) => {
+      const corners = first(DOTTED_NAME, whole)?.text.split(".").flatMap(splitPointLabels);
+      return corners ? `${corners.join(", ")} cùng thuộc một mặt cầu` : text;
+    },
   ),
   repair(
     "Cho hình cầu bán kính 5. Cắt bởi mặt phẳng cách tâm 3 → Cho hình cầu bán kính 5. Cắt hình cầu bởi mặt phẳng cách tâm 3",

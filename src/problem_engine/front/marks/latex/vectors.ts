@@ -30,8 +30,8 @@ export const VECTORS: readonly Repair[] = [
   ),
   repair(`A${ARROW}B${ARROW} → vectơ AB`, phrase`${POINT("a")}${ARROW}~${POINT("b")}${ARROW}?`, asVector),
   repair(
-    `u${ARROW} = 2i${ARROW} + j${ARROW}, vectơ chỉ phương v${ARROW} → vectơ u = 2i + j, vectơ chỉ phương v`,
-    phrase`(?<!\p{L})${named("letter", "[a-z]['′\\d]?")}${ARROW}`,
+    `u${ARROW} = 2i${ARROW} + j${ARROW}, vectơ chỉ phương v${ARROW}, IA = 0${ARROW} → vectơ u = 2i + j, vectơ chỉ phương v, IA = vectơ 0`,
+    phrase`(?<!\p{L})${named("letter", "(?:[a-z]['′\\d]?|(?<!\\d)0)")}${ARROW}`,
     ({ letter, at }, text) =>
       /^[ijk]/u.test(letter) || NAMED_VECTOR.test(text.slice(0, at)) ? letter : `vectơ ${letter}`,
   ),
