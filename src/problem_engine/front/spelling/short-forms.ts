@@ -76,7 +76,7 @@ export const SURROUNDINGS: ReadonlyMap<string, RegExp> = new Map([
     `,
   ],
   ["phương trình đường tròn", phrase`¦~(?:${CENTRE}|tam|duong kinh|dk)`],
-  ["điều kiện", phrase`[Tt]im ¦ (?:de|cua)`],
+  ["điều kiện", phrase`(?:[Tt]im|[Cc]an|them|co) ¦ (?:de|cua|gi|nao)(?!\p{L})`],
   [
     "hình chiếu",
     phrase`

@@ -182,7 +182,7 @@ export const INSIDE: readonly Repair[] = [
   repair(
     "SO bằng bao nhiêu vậy mn? → SO bằng bao nhiêu?",
     say`
-      (?<=${"[\\p{L}\\d]"})(?:${" (?:vậy|thế|hả|ạ|nhỉ|với)"})+(?: (?:mn|mng|ad|${words(OTHERS)}))?(?: ơi)?
+      (?<=${"[\\p{L}\\d]"})(?<!${"(?:vuông góc|song song|tiếp xúc)"})(?:${" (?:vậy|thế|hả|ạ|nhỉ|với)"})+(?: (?:mn|mng|ad|${words(OTHERS)}))?(?: ơi)?
         (?=~(?:[?!]|$))
       |(?<=${"[\\p{L}\\d'’)]"})${"\\.? (?:ạ|nhé|nha)"}(?=~(?:[.,]|$))
     `,
