@@ -23,7 +23,7 @@ const SPACE_COORDINATES: readonly Phrase[] = [
   phrase`${COORDINATE_TRIPLE}|\(O(?:xz|zx|yz|zy)\)`,
   say`(?:hai|ba|các) mặt phẳng t(?:ọa|oạ) độ(?! oxy${END})|trục oz${END}|${WORD}cao độ${END}`,
   // "Chọn hệ trục với gốc A, tia Ox chứa B, …"
-  say`(?:(?:hệ|gốc) (?:trục|t(?:ọa|oạ) độ)|gốc O${END})[^.]{0,120}?${WORD}oz${END}|phương trình (?:của )?mặt (?:phẳng|cầu)`,
+  say`(?:(?:hệ|gốc) (?:trục|t(?:ọa|oạ) độ)|(?<!(?:chung|cùng) )gốc O${END})[^.]{0,120}?${WORD}oz${END}|phương trình (?:của )?mặt (?:phẳng|cầu)`,
   // "Lấy A làm gốc, Ox chứa B, Oy chứa D, Oz chứa A'"
   say`${WORD}ox (?:hướng|chứa|chỉ)${END}[^.]{0,120}?${WORD}oz (?:hướng|chứa|chỉ)${END}`,
   phrase`${SQUARE("[xX]")}~\+~${SQUARE("[yY]")}~\+~${SQUARE("[zZ]")}`,

@@ -61,8 +61,9 @@ export const FACES: readonly Repair[] = [
     ({ corners }) => `mặt phẳng (${corners})`,
   ),
   repair(
-    "(ABM) cắt SD → mặt phẳng (ABM) cắt SD",
-    say`(?<!phẳng |mp |diện |mặt |[\p{L}\d(]|phẳng \((?:${LABEL}){3,4}\)(?: và|,|, và) )(?=\((?:${LABEL}){3,4}\))`,
+    "(ABM) cắt SD, giao tuyến của (M, a) và (M, b) → mặt phẳng (ABM) cắt SD, giao tuyến của mặt phẳng (M, a) và mặt phẳng (M, b)",
+    say`(?<!phẳng |mp |diện |mặt |[\p{L}\d(]|phẳng \((?:${LABEL}){3,4}\)(?: và|,|, và) )(?=\((?:${LABEL}){3,4}\))
+      |(?<=giao tuyến (?:của|giữa) (?:[^.;]{3,20} (?:và|với) )?)(?=\(${LABEL}, ?[a-zΔ]['\d]?\))`,
     "mặt phẳng ",
   ),
 ];

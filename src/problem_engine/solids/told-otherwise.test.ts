@@ -1512,6 +1512,14 @@ it.each([
     "Cho lăng trụ đứng ABC.A'B'C' có đáy là tam giác vuông tại B.",
   ],
   [
+    "Cho hai đường thẳng a // b và điểm M không thuộc mặt phẳng (a, b). Tìm giao tuyến của (M, a) và (M, b).",
+    "Cho hai đường thẳng a và b song song với nhau và điểm M không thuộc mặt phẳng (a, b). Tìm giao tuyến của hai mặt phẳng (M, a) và (M, b).",
+  ],
+  [
+    "Cho ba tia chung gốc O là Ox, Oy, Oz đôi một vuông góc. Trên Ox, Oy, Oz lần lượt lấy A, B, C.",
+    "Cho ba tia Ox, Oy, Oz đôi một vuông góc. Trên Ox, Oy, Oz lần lượt lấy A, B, C.",
+  ],
+  [
     "Cho ba điểm A, B, C không thẳng hàng và điểm S nằm ngoài mặt phẳng qua ba điểm đó.",
     "Cho ba điểm A, B, C không thẳng hàng và điểm S nằm ngoài mặt phẳng qua A, B, C.",
   ],

@@ -88,6 +88,13 @@ export const EVERYDAY: readonly Repair[] = [
       `ba tia ${start}${x}, ${start}${y}, ${start}${z} ${upright ? "đôi một vuông góc" : "không đồng phẳng"}${each && ", đôi một tạo với nhau góc "}`,
   ),
   repair(
+    "ba tia chung gốc O là Ox, Oy, Oz tạo, ba tia Sx, Sy, Sz chung gốc S và đôi một vuông góc → ba tia Ox, Oy, Oz tạo, ba tia Sx, Sy, Sz đôi một vuông góc",
+    phrase`
+      (?<=(?:tia|đường thẳng)) (?:có )?(?:chung|cùng) gốc(?: [A-Z])?(?: là|:)?(?= [A-Z][x-z](?:,| và) )
+      |(?<=[A-Z][x-z]),? (?:có )?(?:chung|cùng) gốc(?: [A-Z])?${WORD_END}(?:,?(?: và)?(?= (?:từng )?(?:đôi một|vuông góc|không đồng phẳng)))?
+    `,
+  ),
+  repair(
     "cắt nhau tại một điểm. Gọi giao điểm này là I; cắt (P) tại một điểm khác, gọi là K, → cắt nhau tại I; cắt (P) tại K,",
     phrase`
       (?<=(?:tại|ở) )một (?:giao )?điểm(?: (?:khác|nữa|chung|duy nhất))?~[.,;]?~(?:và |ta )?[Gg]ọi (?:(?:giao )?điểm (?:này|đó|ấy) |nó )?là (?:điểm )?

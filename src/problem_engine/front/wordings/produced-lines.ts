@@ -23,6 +23,9 @@ const NEXT_LINE = repair(
   `,
   ({ what }) => `. ${capitalized(what)} `,
 );
+/** What stands beside "//" and "⊥" */
+const SIGNED = "(?:[a-zΔ]['\\d]?|\\([^()\\s]{1,4}\\)|[A-Z]['\\d]?[A-Z]['\\d]?)(?![\\p{L}'\\d])";
+
 export const CARRIED_ON: readonly Repair[] = [
   // Each passes it on to the next one.
   NEXT_LINE,
@@ -53,6 +56,11 @@ export const CARRIED_ON: readonly Repair[] = [
         ${named("how", "(?:bằng|đối|cắt|song song với|vuông góc với) nhau|song song|vuông góc")} ${named("two", `(?:${NAMED}~(?:,|và)~${NAMED}|${LINE_NAME}~(?:,|và)~${LINE_NAME})`)}
     `,
     ({ how, two }) => `${two} ${/nhau/.test(how) ? how : `${how} với nhau`}`,
+  ),
+  repair(
+    "hai đường thẳng a // b, hai mặt phẳng (P) ⊥ (Q) → hai đường thẳng a và b song song với nhau, hai mặt phẳng (P) và (Q) vuông góc với nhau",
+    phrase`(?<=${WORD_START}[Hh]ai (?:đường thẳng|mặt phẳng) )${named("one", SIGNED)}~${named("sign", "//|[∥⊥]")}~${named("other", SIGNED)}`,
+    ({ one, sign, other }) => `${one} và ${other} ${sign === "⊥" ? "vuông góc" : "song song"} với nhau`,
   ),
   repair(
     "hai đường kính AB, CD vuông góc của (O) → hai đường kính AB, CD của (O) vuông góc với nhau",
