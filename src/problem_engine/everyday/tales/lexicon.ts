@@ -161,7 +161,7 @@ const RELATIONS = {
   apart: "cách nhau/cách xa nhau/đứng cách nhau/ở cách nhau/nằm cách nhau/cách nhau một khoảng",
   equal: "cách đều",
   use: "cho/dành cho",
-  hide: "che khuất nhau/che nhau/che khuất/khớp nhau/chồng lên nhau/trùng nhau",
+  hide: "che vừa đúng/che vừa khít/che vừa/che đúng/che lấp/che khuất nhau/che nhau/che khuất/khớp nhau/chồng lên nhau/trùng nhau",
   distance: "khoảng cách/khoảng cách ngắn nhất",
   high: "cao/chiều cao/có chiều cao/độ cao/cao độ/bề cao",
   long: "dài/chiều dài/độ dài/có chiều dài/có độ dài/bề dài",

@@ -157,6 +157,8 @@ const TWO_CIRCLES = phrase`
   \(${named("O", NAME)}~(?:[;,]~${named("R", "[^()]{1,10}")})?\)${AND}(?:đường~tròn )?\(${named("I", NAME)}~
     (?:[;,]~${named("r", "[^()]{1,10}")})?\)
 `;
+/** "bánh lớn tâm O bán kính 20 cm, bánh nhỏ tâm I bán kính 5 cm" */
+const TWO_CENTRES = phrase`tâm ${named("O", NAME)}(?!\p{L})[^.;()A-Z]{1,60} tâm ${named("I", NAME)}(?!\p{L})`;
 const NAMED_CIRCLE = phrase`\(${named("name", NAME)}~[;,)]`;
 const SMALLER_FIRST = phrase`R~<~R'|R'~>~R(?!')|r~>~R|R~<~r`;
 
@@ -237,6 +239,7 @@ const NAMES: readonly Repair[] = [
       (?:${cap("khoảng")}~cách (?:giữa )?hai tâm|${cap("đoạn")} nối tâm)
         (?: của (?:[^.;,A-Z]{4,24}?|${named("told", "hai đường tròn \\([^()]+\\) và \\([^()]+\\)")}))?~
         (?:là|bằng|=|dài)~(?=\d)
+      |${cap("hai")} tâm cách nhau (?:một khoảng )?(?=\d)
       |${named(
         "both",
         `
@@ -248,7 +251,7 @@ const NAMES: readonly Repair[] = [
     // "hai tâm nằm cùng phía đối với AB", "hai tâm O, I nằm cùng phía đối với AB"
     ({ text, both, told, one, other }, whole) => {
       if (one) return `${one} và ${other}`;
-      const two = first(TWO_CIRCLES, told || whole);
+      const two = first(TWO_CIRCLES, told || whole) ?? first(TWO_CENTRES, whole);
       if (!two) return text;
       return both ? `${two.O} và ${two.I}` : `${told && `Cho ${told}. Biết `}${two.O}${two.I} = `;
     },

@@ -3,6 +3,12 @@
 import type { Usage } from "../../text/usage";
 import { usage } from "./usage-samples";
 
+/** Each of two lines with its own, and where they meet */
+export const EACH_SQUARE = usage(
+  "{AH} vuông góc với {SB} tại {H}, {AK} vuông góc với {SD} tại {K}",
+  "{AH}{, }{AK} lần lượt vuông góc với {SB} tại {H}(?:,| và)(?: với)? {SD} tại {K}",
+);
+
 export const LINE_USAGES: readonly Usage[] = [
   // Lines
   usage("{M} nằm trên {AB}", "{M} ở trên {AB}"),
@@ -119,10 +125,7 @@ export const LINE_USAGES: readonly Usage[] = [
     "đường vuông góc tại {H} (?:với|của) {AB}",
     "(?:đường|tia) vuông góc với {AB} tại {H}",
   ),
-  usage(
-    "{AH} vuông góc với {SB} tại {H}, {AK} vuông góc với {SD} tại {K}",
-    "{AH}{, }{AK} lần lượt vuông góc với {SB} tại {H}{, }{SD} tại {K}",
-  ),
+  EACH_SQUARE,
   usage("đường kính {AB}", "nhận (?:đoạn |cạnh )?{AB} làm đường kính"),
   usage("đường tròn đường kính {AB}", "đường tròn có {AB} là (?:một )?đường kính(?! của)"),
   usage("{đường tròn} đi qua {A}", "(?<!tuyến (?:của|với) ){đường tròn} qua {A}"),

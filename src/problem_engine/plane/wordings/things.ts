@@ -272,6 +272,28 @@ export const THINGS: readonly Repair[] = [
     `,
     ({ one, other }) => `${one}${other} = `,
   ),
+  repair(
+    "để chia đất cho hai người con sao cho → sao cho",
+    say`,? (?:để )?chia (?:đất|ruộng|vườn) cho (?:hai|ba|bốn|các) \p{Ll}+(?: \p{Ll}+)?(?= sao cho${END}|~[.,;])`,
+  ),
+  repair(
+    "diện tích phần đất ABD → diện tích tam giác ABD",
+    say`(?<=diện tích )(?:của )?(?:phần|mảnh|miếng|khu|thửa|lô)(?: (?:đất|vườn|ruộng|sân|bìa|giấy))? (?=(?:${LABEL}){3}${END})`,
+    "tam giác ",
+  ),
+  repair(
+    "mặt tiền BC dài 24 m, D nằm trên mặt tiền, → mặt tiền BC dài 24 m, D nằm trên mặt tiền BC,",
+    phrase`(?<=(?:trên|thuộc) )${named("thing", "\\p{Ll}+ \\p{Ll}+")}(?=~(?:[.,;]|$|sao cho|để))`,
+    ({ thing, at }, whole) => {
+      const called = new RegExp(`(?<!\\p{L})${thing} (${LABEL}${LABEL})${END}`, "iu");
+      const [, name] = called.exec(whole.slice(Math.max(0, at - 300), at)) ?? [];
+      return name ? `${thing} ${name}` : thing;
+    },
+  ),
+  repair(
+    "đoạn dây căng AB → đoạn AB",
+    say`(?<=đoạn) dây(?: (?:cáp|đai|xích|cua-roa|cu-roa|curoa))?(?: (?:căng|thẳng|kéo))?(?= ${LABEL}${LABEL}${END})`,
+  ),
   repair("cung AB của hình quạt → cung AB", say` của hình quạt(?: tròn)?(?: (?:này|đó|ấy))?${END}`),
   repair("mảnh ruộng hình tam giác ABC → mảnh ruộng tam giác ABC", say`hình (?=(?:tam|tứ|ngũ|lục|bát) giác)`),
   repair(

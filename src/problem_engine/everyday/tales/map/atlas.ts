@@ -79,6 +79,7 @@ const TURNED = /góc ([A-Z])([A-Z])([A-Z])(?= (?:=|bằng|là) \d)/gu;
 
 const ONE_ROUND =
   /(?:(?:mỗi|một) vòng|quay hết (?:một )?vòng)(?: quay)? (?:hết|mất|trong) (\d+) (?:phút|giây)/u;
+const TURNED_BY = /quay (?:(?:được|thêm|một|góc) )*(\d+(?:,\d+)?)°/u;
 const AFTER = /[Ss]au (\d+) (?:phút|giây)/u;
 
 const ASKS_RADIUS = /(?:[Tt]ính|[Tt]ìm|[Hh]ỏi)[^.?]* (?:bán|đường) kính|(?:bán|đường) kính[^.?]* bao nhiêu/u;
@@ -292,8 +293,10 @@ export class Atlas {
     const { round, summits } = this.beings;
     const [from] = summits;
     const end = this.rims.map(({ spot }) => spot).find((spot) => from && !areSame(spot, from.spot));
-    if (!whole || !time || !round || !from || !end) return;
-    const turn = ((360 * Number(time)) / Number(whole)) % 360;
+    // "sau 5 phút quay được 120° và đến vị trí B"
+    const [, told] = TURNED_BY.exec(this.text) ?? [];
+    if (!(told || (whole && time)) || !round || !from || !end) return;
+    const turn = (told ? Number(told.replace(",", ".")) : (360 * Number(time)) / Number(whole)) % 360;
     this.angle(from.spot, round.spot, end, Math.min(turn, 360 - turn));
   }
 

@@ -138,7 +138,7 @@ export class Clause extends Topic {
       heights.close();
       this.close();
       // "Khi có người nằm, điểm C …" tells of C alone.
-      if (this.focus.words[0]?.sign === "given") this.focus.isTold = true;
+      if (/^(?:khi|nếu)$/iu.test(this.focus.words[0]?.text ?? "")) this.focus.isTold = true;
       const isIts = /^(?:below|above)$/.test(this.focus.signAt(this.focus.at) ?? "");
       if (!isIts) this.focus.last = undefined;
       this.focus.role = "";

@@ -344,6 +344,31 @@ it.each<[string, string]>([
     "; OB/OC = 1",
     "Cột cờ OA vuông góc với sân trường, O là chân cột. Hai dây AB và AC dài bằng nhau, buộc vào hai cọc B, C trên sân sao cho B, O, C thẳng hàng.",
   ],
+  // Who looks across goes nowhere; who is told of together, and whom "nó" means
+  [
+    "; AB/AC = 1.28",
+    "Anh Tú đứng ở A sát mép nước, ngắm thẳng sang gốc dừa B ở mép bờ đối diện sao cho AB vuông góc với bờ sông. Sau đó anh đi dọc bờ 45 m tới điểm C thì đo được góc ACB = 52°. Khúc sông rộng bao nhiêu mét?",
+  ],
+  [
+    "; AM/BM = 1.5",
+    "Nhà anh Ba ở vị trí A, chuồng bò ở vị trí B, cả hai nằm cùng phía so với một con kênh thẳng và cách bờ kênh lần lượt là AH = 300 m, BK = 200 m (H, K thuộc bờ kênh, HK = 500 m). Mỗi sáng anh đi từ nhà ra điểm M trên bờ kênh lấy nước rồi mang đến chuồng bò. Hỏi M nằm ở đâu thì quãng đường anh đi ngắn nhất?",
+  ],
+  [
+    "; HK/KN = 1.22",
+    "Hà đứng ở điểm H, Nam đứng ở điểm N, cách nhau 200 m. Một khinh khí cầu K lơ lửng ngay phía trên đoạn đường thẳng nối hai bạn; Hà thấy nó dưới góc nâng 48°, còn Nam thấy nó dưới góc nâng 65°. Hỏi khinh khí cầu cách mặt đất bao nhiêu mét?",
+  ],
+  [
+    "; AB/DE = 6",
+    "Em cắm một chiếc cọc DE cao 1,5 m vuông góc với mặt đất (D là chân cọc), rồi nằm sát đất ở điểm C và thấy đầu cọc E che vừa đúng ngọn cây B. Biết gốc cây A, chân cọc D và điểm C thẳng hàng, CD = 2 m, DA = 10 m. Tính chiều cao AB của cây.",
+  ],
+  [
+    "tron; AB/OA = 1.732",
+    "Vòng đu quay có bán kính 25 m, tâm O cách mặt đất 27 m. Một cabin bắt đầu từ vị trí thấp nhất A, sau 5 phút quay được 120° và đến vị trí B. Lúc ấy cabin cách mặt đất bao nhiêu mét?",
+  ],
+  [
+    "; HM/AH = 0.923, HN/HM = 1",
+    "Vì kèo có dạng tam giác ABC cân tại A, AB = 5,2 m, thanh ngang BC = 9,6 m. Người thợ dựng trụ AH với H là trung điểm của BC, rồi đóng hai thanh chống HM, HN lần lượt vuông góc với AB tại M và với AC tại N. Tính HM.",
+  ],
   // On both sides, from nearer by, by the shortest way
   [
     "; AB/AQ = 2.8",

@@ -37,7 +37,9 @@ export class Ends {
     const at = before?.to ?? from + 1;
     const behind = this.mentions.words[at]?.sign === "of" ? at + 1 : at;
     const told = before && behind === at ? undefined : this.mentions.read(behind, false, true);
-    const round = told?.who.find(isRound);
+    // "Cabin bắt đầu từ vị trí thấp nhất A" of a wheel
+    const isOfWheel = !told && /^vị trí .*nhất$/u.test(this.mentions.words[from]!.text);
+    const round = told?.who.find(isRound) ?? (isOfWheel ? this.beings.round : undefined);
     // "Một học sinh ngồi cách tường 3 m, mắt E cách sàn 1 m"
     const looker =
       this.mentions.words[from]!.noun === "eye"

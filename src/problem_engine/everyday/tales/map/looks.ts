@@ -212,9 +212,10 @@ export class Looks {
       tells(() => `${name(near.foot)} nằm giữa ${name(near.low)} và ${name(far.foot)}`);
     }
     if (!one || !other || more || !areSame(one.foot, other.foot) || areSame(one.low, other.low)) return;
-    const isOnWay = new RegExp(`(?<!\\p{L})${name(one.foot)} (?:thuộc|nằm trên) (?:đoạn|cạnh)`, "u").test(
-      text,
-    );
+    const isOnWay = new RegExp(
+      `(?<!\\p{L})${name(one.foot)}(?: của [^.;,]{1,40})? (?:thuộc|nằm trên) (?:đoạn|cạnh)`,
+      "u",
+    ).test(text);
     if (ORDERED.test(text) || isOnWay) return;
     const [near, far] = one.degrees > other.degrees ? [one.low, other.low] : [other.low, one.low];
     // "đoạn lên dốc MN nghiêng 7° và đoạn xuống dốc NP nghiêng 10°"

@@ -298,8 +298,8 @@ export class Meetings extends Topic {
       const isOpen = own?.every((spot) => !real(spot).name) && next?.who.every(isPoint);
       if (own && (isOpen || focus.words[focus.at]?.noun === "middle"))
         lines.crossings.joined = { ends: [], names: own };
-      // "hai thanh AC và BD buộc với nhau tại O"
-      else if (lines.both && /^(?:(?:idle|with) )*at/.test(this.focus.signsFrom(focus.at)))
+      // "hai thanh AC và BD buộc với nhau tại O", "buộc vào nhau tại O"
+      else if (lines.both && /^(?:(?:idle|with|to) )*at/.test(this.focus.signsFrom(focus.at)))
         focus.meeting = lines.both;
       // "treo một quả cầu tại I"
       else if (next?.who.every(isPoint) && !/^(?:idle )*at/.test(this.focus.signsFrom(next.to)))

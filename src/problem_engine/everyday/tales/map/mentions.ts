@@ -132,6 +132,9 @@ export class Mentions {
     if (/^(?:foot|end)$/.test(kind ?? "") && (this.words[next]?.value ?? 1) > 1) {
       const owners = this.words[next]!.sign === "count" ? this.read(next, false, true) : undefined;
       if (owners?.who.every((one) => one.noun === "post")) return this.ends.readFeet(owners);
+      // "đầu hai kim"
+      if (kind === "end" && owners?.who[0]?.words[0] === "kim")
+        return { who: this.tipsOf(["kim"]), to: owners.to };
     }
     // "một bập bênh dài 3 m, hai đầu là M và N"
     const lever = this.beings.all.findLast(({ noun }) => noun === "way");
@@ -163,7 +166,7 @@ export class Mentions {
     if (isSide) return this.readNames(behind);
     // "thấy flycam ở vị trí P …, ít giây sau thấy nó ở vị trí Q"
     const seen =
-      this.latest[0]?.noun === "here" && this.beings.isUpright
+      /^(?:here|person)$/.test(this.latest[0]?.noun ?? "") && this.beings.isUpright
         ? this.beings.all.findLast((one) => one.noun === "air")
         : undefined;
     if (text === "nó" && this.latest.length === 1) return { who: seen ? [seen] : this.latest, to: at + 1 };

@@ -402,7 +402,13 @@ export class Places extends Topic {
     const { focus, lines, atlas } = this;
     // "thấy tàu thứ nhất ở A và tàu thứ hai ở B": only the second
     const isLast = focus.isSeen && told.length > 1 && points.length === 1 && focus.last;
-    const subject = isLast ? [isLast.being] : told;
+    // "Em cắm cọc DE, rồi nằm ở C và thấy …": she does.
+    const isHis =
+      focus.before(focus.at, 7).some(({ text }) => /^(?:đứng|nằm|ngồi)(?: ở| tại)?$/u.test(text)) &&
+      told.length > 0 &&
+      told.every(({ noun, pair }) => noun === "post" && pair?.every((end) => !areSame(end, points[0]!.spot)));
+    if (isHis) focus.about = focus.movers;
+    const subject = isLast ? [isLast.being] : isHis ? focus.about : told;
     // "có mắt ở E, đứng tại D": he does, not his eye.
     const [eye, another] = subject;
     const body = eye && !another ? atlas.heights.bodyAt(eye.spot) : undefined;

@@ -1,5 +1,7 @@
 /** What would be misread word by word, and as what it is told instead: "con kiến bò đến C" is no cow. */
+import { EACH_SQUARE } from "../../../front/wordings/usual-lines";
 import { onOneLine } from "../../../text/phrase";
+import { applyRepairs } from "../../../text/repair";
 
 const PLAIN: readonly (readonly [RegExp, string])[] = [
   [
@@ -181,6 +183,8 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /có trục(?: quay| đỡ| xoay)? (?:là|tại|ở) (?:trung điểm|điểm (?:chính )?giữa) ([A-Z])(?= (?:cách|cao))/gu,
     "có trục đỡ $1 ở chính giữa, $1",
   ],
+  // "được đỡ ngay chính giữa, tại O"
+  [/(?:ngay |ở )*(?:chính|đúng) giữa,? (?:tại|ở) (?:điểm )?(?=[A-Z](?!\p{L}))/gu, "tại trung điểm "],
   // "Hùng chọn cây P ở sát bờ bên kia, đứng ở Q": he does, not the tree
   [
     /(?<!\p{L})(\p{Lu}\p{Ll}+) ((?:chọn|lấy|ngắm) (?:một )?(?:cây|mốc) [A-Z](?!\p{L})[^,.;]*), (?:rồi )?đứng (?=ở|tại)/gu,
@@ -399,7 +403,7 @@ const tellCourses = (text: string): string =>
   );
 
 export function sayPlainly(typed: string): string {
-  const text = tellCourses(tellEdges(tellAmid(tellSummit(typed))));
+  const text = tellCourses(tellEdges(tellAmid(tellSummit(applyRepairs(typed, EACH_SQUARE.repairs)))));
   const plain = tellNearest(PLAIN.reduce((told, [pattern, saying]) => told.replace(pattern, saying), text));
   const [, eye] = LOOKS_FROM.exec(plain) ?? [];
   return eye ? plain.replace(AT_EYE_LEVEL, `$1${eye} nằm ngang`) : plain;

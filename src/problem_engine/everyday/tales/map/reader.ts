@@ -195,8 +195,18 @@ export class MapReader extends Topic {
       // "Tìm vị trí M sao cho hai quãng đường bằng nhau": from there on it is told.
       if (focus.words.slice(focus.at).some(({ text }) => text === "bằng nhau")) focus.isAsked = false;
     } else if (isRole && !(word.sign === "with" && focus.role === "opposite"))
-      focus.role = word.sign === "be" && focus.role ? focus.role : word.sign;
+      focus.role = (word.sign === "be" && focus.role) || this.looksOn(word) ? focus.role : word.sign;
+    // "Nhà Ba ở A, chuồng bò ở B, cả hai cách bờ kênh …"
+    else if (/^cả hai$/iu.test(word.text) && focus.about.length === 1 && focus.lastTwo.length === 2)
+      [focus.about, focus.last] = [focus.lastTwo, undefined];
     else if (NEAR.test(word.text)) focus.role = "near";
+  }
+
+  /** "ngắm thẳng sang gốc dừa B": he goes nowhere. */
+  private looksOn({ sign }: Word): boolean {
+    const { focus } = this;
+    const before = focus.before(focus.at - 1, 4).findLast((word) => word.sign !== "idle");
+    return /^(?:to|toward)$/.test(sign) && focus.role === "see" && before?.sign === "see";
   }
 
   /** "…, với B là điểm trên bờ gần đảo nhất", "bơi đến H với AH vuông góc với bờ" */

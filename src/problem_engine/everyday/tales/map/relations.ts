@@ -9,6 +9,8 @@ import type { Lines } from "./lines";
 const UPPER = "tay vịn";
 const LOWER = "(?:thanh|xà|gióng|nan)(?: ngang)? dưới";
 
+const STAIRS = /(?<!\p{L})cầu thang(?!\p{L})/iu;
+
 export class Relations {
   constructor(
     private readonly focus: Focus,
@@ -89,6 +91,9 @@ export class Relations {
         : "";
     if (focus.isAsked) return;
     const { named, others } = this.lines;
+    // Both bars of a banister lead up the stairs.
+    if (how.startsWith("song") && STAIRS.test(focus.atlas.text))
+      for (const { ends = [] } of [...named, other]) for (const end of ends) focus.atlas.heights.hold(end);
     // "HM và HN vuông góc với AB và AC": each with its own
     const areEach = named.length > 1 && others.length === named.length;
     for (const [i, line] of named.entries())

@@ -291,7 +291,9 @@ export class Ways extends Topic {
     },
     banks: () => {
       const [base, end] = this.focus.places;
-      if (base && end) this.atlas.river.cross({ base, end });
+      // Seen from the side they are right opposite.
+      if (base && end && this.atlas.beings.isUpright) this.atlas.river.across.push([base, end]);
+      else if (base && end) this.atlas.river.cross({ base, end });
     },
   };
 }
