@@ -239,7 +239,7 @@ export const FORMS: readonly Form[] = [
   ],
   [
     `${WORD_START}tiếp tuyến AB|(?:hai|các) tiếp tuyến AB…(?! cắt (?!nhau))
-      |AB là (?:một )?tiếp tuyến(?! của đường tròn (?:(?:tâm \\p{Lu}|\\(\\p{Lu}\\)) )?(?:ngoại|đường kính)| của (?:đường tròn )?\\(\\p{Lu}; ?\\p{Lu}{2})`,
+      |AB là (?:một )?tiếp tuyến(?! của đường tròn (?:[^;]{3,5} )?(?:ngoại|đường kính)| của (?:đường tròn )?\\(\\p{Lu}; ?\\p{Lu}{2})`,
     touching,
   ],
   // "(B; BA)", which nobody has drawn
@@ -248,11 +248,11 @@ export const FORMS: readonly Form[] = [
     ([a, b, c, d, e]) => alike(awayFrom(c!, a!, b!), distance(d!, e!)),
   ],
   [
-    "AB (?:là (?:một )?tiếp tuyến của|tiếp xúc với) đường tròn (?:(?:tâm \\p{Lu}|\\(\\p{Lu}\\)) )?đường kính CD",
+    "AB (?:là (?:một )?tiếp tuyến của|tiếp xúc với) đường tròn (?:[^;]{3,5} )?đường kính CD",
     ([a, b, c, d]) => alike(awayFrom(lerp(c!, d!, 0.5), a!, b!), distance(c!, d!) / 2),
   ],
   [
-    `${WORD_START}(?<!tròn |có |tròn đáy )đường kính AB|(?:hai|các) đường kính AB…|AB là (?:một )?đường kính`,
+    `${WORD_START}(?<!tròn |có |tròn đáy |(?:tuyến của|xúc với) đường tròn [^;]{3,5} )đường kính AB|(?:hai|các) đường kính AB…|AB là (?:một )?đường kính`,
     diameter,
   ],
   [`${WORD_START}bán kính AB|(?:hai|các) bán kính AB…`, radius],
