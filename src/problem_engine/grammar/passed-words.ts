@@ -118,7 +118,10 @@ export const SOLID_WORDS: readonly Row[] = [
     say`(?:cả|toàn bộ) (?:khối|vật|hình)(?= (?:dài |cao )?${LABEL}${LABEL} ?=)`,
   ],
   ["Biết «riêng» phần hình nón cao 3 cm", say`riêng(?= (?:bán|đường|chiều|phần)${END})`],
-  ["Hai hình trụ «được xếp chồng lên nhau»", say`(?:được )?(?:xếp )?chồng (?:lên|khít) nhau${END}`],
+  [
+    "Hai hình trụ «được xếp chồng lên nhau»",
+    say`(?:được )?(?:(?:xếp|chồng|đặt|ghép) ){1,2}(?:khít )?(?:lên|khít) nhau${END}`,
+  ],
   [
     "«Khối tạo thành là» một hình nón",
     say`(?:khối|hình|vật thể) (?:(?:được )?tạo (?:thành|ra)|thu được|nhận được|sinh ra) là(?= )`,

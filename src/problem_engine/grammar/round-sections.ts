@@ -186,7 +186,7 @@ export function tellDepth(nouns: NounReader, measures: MeasureReader): Things | 
   const isOfWater = cursor.take(DEPTH_OF) !== undefined;
   if (!(isOfWater || FILLS.test(cursor.text.slice(0, at))) || SAWS.test(cursor.text.slice(0, at)))
     return null;
-  const isNamed = isOfWater && /(?:cao|sâu)/iu.test(cursor.text.slice(at, cursor.at));
+  const isNamed = isOfWater && /cao|sâu|mực[^.;]* (?:là|bằng)/iu.test(cursor.text.slice(at, cursor.at));
   const isPoured = POURED.test(cursor.text.slice(0, at));
   if (!cursor.take(isOfWater || isPoured ? IS_DEEP : RISES) && !isNamed) return null;
   // "Nước trong phễu cao SH = 9 cm": H is the middle of its surface.

@@ -94,6 +94,10 @@ export const REMARKS: readonly Repair[] = [
 /** What the names of points say already */
 export const KNOWN: readonly Repair[] = [
   repair(
+    "Lăng trụ đứng tứ giác đều → Lăng trụ tứ giác đều",
+    say`(?<=lăng trụ )đứng (?=(?:tam|tứ|ngũ|lục) giác đều${END})`,
+  ),
+  repair(
     "Trọng tâm G của một tam giác nhọn ABC → Trọng tâm G của tam giác nhọn ABC",
     say`(?<=của )một (?=tam giác (?:\p{Ll}+ ){0,3}(?:[A-Z]'?){3}(?!\p{L}))`,
   ),

@@ -472,6 +472,14 @@ export const IN_SPACE: readonly Repair[] = [
     ({ one }) => ` có hai bán kính đáy lần lượt là ${one} và `,
   ),
   repair(
+    "hai khối trụ có bán kính đáy r1 = 4 cm, r2 = 2 cm → hai khối trụ có bán kính đáy lần lượt là 4 cm và 2 cm",
+    say`
+      (?<=(?:kính|đáy|cao|sinh))(?: (?:lần lượt|tương ứng|là|bằng))* ${named("letter", "[rRhl]")}1 ?= ?${named("one", "[\\d√a][^ ;,]{0,6}(?: ?[cd]?m)?")}
+        (?:,| và) ${"\\k<letter>"}2 ?= ?(?=[\d√a])
+    `,
+    ({ one }) => ` lần lượt là ${one} và `,
+  ),
+  repair(
     "hình hộp chữ nhật có a = 3, b = 4, c = 5 → hình hộp chữ nhật có ba kích thước 3, 4, 5",
     say`
       (?<=hộp chữ nhật(?: [A-Z.'\d]{8,17})?)(?: (?:có|với|biết))? a ?= ?(?=\d)${named("one", "[\\d,√]{1,6}(?: ?[cd]?m)?")}

@@ -31,6 +31,8 @@ const A_DIAMETER = say`^(?:(?:một|đường thẳng|đi|trục) ){0,2}(?:đư�
 const A_MIRROR = say`^(?:đường thẳng là )?trục đối xứng(?! [A-Z])`;
 const OF_IT = phrase` (?:của )?(?:nó|(?:hình|tam giác|tứ giác)(?: (?:đó|này|ấy))?)$`;
 const AXIS_WORD = phrase`^trục (?:là )?(?!là|đối)`;
+/** "quanh đường cao vẽ từ A" */
+const FROM_CORNER = say`^(?:đường )?(?:cao|trung tuyến|phân giác) (?:vẽ )?từ (?:đỉnh )?${LABEL}$`;
 /** "quanh trục đi qua O và song song với AB" */
 const AXIS_THROUGH = phrase`^trục (?=(?:đi )?qua )`;
 const SIZE = said("size", "(?:lớn|dài|nhỏ|bé|ngắn|rộng)(?: hơn| nhất)?");
@@ -116,7 +118,7 @@ function findAxis({ axis, subject }: Turning, plane: string): AxisTold {
   const name = called ?? LETTERS.find((own) => !LONE(own).test(plane))!;
   const owner = first(OWNER, subject)?.text;
   // "quanh cạnh huyền"
-  const isBare = labelsOf(axis).length === 0 || OF_IT.test(axis);
+  const isBare = labelsOf(axis).length === 0 || OF_IT.test(axis) || FROM_CORNER.test(bare);
   const line = rewrite(
     rewrite(bare, CALLED, () => "đường thẳng"),
     AXIS_WORD,

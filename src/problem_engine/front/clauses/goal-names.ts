@@ -49,7 +49,7 @@ const ROLE = phrase`
       |(?:tiếp )?điểm(?: tiếp xúc| (?:cao|thấp|sâu|xa|gần) nhất)?
       |chân đường vuông góc
       |góc (?:phòng|nhà|tường)
-    ) (?:là )?(?:điểm )?${named("names", listOf(`${POINT()}${NAME_END}(?! là (?:thể|diện) tích)`, 1))}
+    ) (?:là )?(?:điểm )?${named("names", listOf(`${POINT()}${NAME_END}(?! là (?:thể|diện) tích|~=)`, 1))}
 `;
 
 /** "Bài IV" and "(II)" name no points. */

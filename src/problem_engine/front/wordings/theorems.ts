@@ -48,8 +48,12 @@ const EXAM = /đúng[^.]{0,12} sai/iu;
 /** What holds of all figures of a kind */
 const TRUTH = /^(?:Nếu )?(?:một )?(?:tam giác|tứ giác|hình \p{Ll}+)(?: nào)? (?:có|mà) /iu;
 
+/** "Cho hình trụ có chiều cao h. Tam giác ABC nội tiếp đường tròn đáy": no rule, but another thing */
+const ROUND = /(?:hình|khối|mặt) (?:trụ|nón|cầu)(?!\p{L})/iu;
+
 const isSaidAgain = (general: string, more: string): boolean =>
   !EXAM.test(general) &&
+  !ROUND.test(general) &&
   general.split(/[.;?!(]\s+/u).every((sentence) => {
     const [given = "", claim] = sentence.split(" thì ");
     // "Tứ giác có … là hình thang cân. Cho hình thang cân ABCD"
