@@ -458,7 +458,7 @@ export const ROLES: readonly Role[] = [
     "(?= (?:của|do) (?:quả|hình|khối|mặt) (?:cầu|bóng)(?!\\p{L}))",
   ),
   role("circle", "(?:(?:hình|khối) )?chỏm cầu(?: (?:nhỏ|bé))?", capOfBall),
-  role("line", "trục(?: của)?", axisOfCircle, `(?= (?:đường tròn|\\(${LABEL}\\)))`),
+  role("line", "trục(?: của)?", axisOfCircle, `(?= (?:[a-zΔ]'? (?:của )?)?(?:đường tròn|\\(${LABEL}\\)))`),
   role(
     "line",
     "trục|(?:chiều|đường) cao",

@@ -69,6 +69,8 @@ export const FACES: readonly Repair[] = [
 ];
 
 const SYMBOL = "(?:\\([A-Zα-φ]['\\d]?\\)|[a-zΔ]['\\d]?(?!\\p{L})|[A-Z][a-z](?!\\p{L}))";
+const A_PLANE = "(?:mặt phẳng )?\\([A-Zα-φ]['\\d]?\\)";
+const A_LINE = "(?:đường thẳng )?[a-zΔ]['\\d]?(?![\\p{L}'\\d])";
 /** "(C) tâm I, bán kính 2 cm", "(I, 2 cm)" */
 const OWN_ROUND = `\\([A-Z]\\d?(?:\\) tâm ${LABEL}(?:,? (?:có )?bán kính (?:bằng )?[\\d.,√a-zR]+(?: [cdk]?m)?)?|[,;] ?[^()]{1,9}\\))`;
 /** "đồng quy tại O và không đồng phẳng" */
@@ -230,6 +232,19 @@ export const FREE: readonly Repair[] = [
       const ends = namesIn(lines).filter((_, i) => i % 2 === 1);
       return `${ends.join(", ")} nằm ${side}. ${before}${what}${lines}`;
     },
+  ),
+  repair(
+    "(R) cắt (P) theo giao tuyến a, cắt (Q) theo giao tuyến b → (R) cắt (P), (Q) theo giao tuyến a, b",
+    say`
+      (?<=cắt )${named("one", A_PLANE)} theo giao tuyến (?:là )?${named("first", A_LINE)}(?:,| và|, và) cắt ${named("other", A_PLANE)}
+        ~theo giao tuyến (?:là )?(?=${A_LINE})
+    `,
+    ({ one, other, first }) => `${one}, ${other} theo giao tuyến ${first}, `,
+  ),
+  repair(
+    "hai mặt phẳng (P) và (Q) vuông góc với nhau, giao tuyến d → hai mặt phẳng (P) và (Q) vuông góc với nhau, có giao tuyến d",
+    say`(?<=hai mặt phẳng [^.;]{5,60},) (?=giao tuyến (?:là )?${A_LINE} ?(?:[.,;]|$))`,
+    " có ",
   ),
   repair(
     "a và b nhận AB làm đoạn vuông góc chung → a và b, AB là đoạn vuông góc chung",

@@ -1520,6 +1520,14 @@ it.each([
     "Cho ba tia Ox, Oy, Oz đôi một vuông góc. Trên Ox, Oy, Oz lần lượt lấy A, B, C.",
   ],
   [
+    "Cho hai mặt phẳng (P) và (Q) song song. Mặt phẳng (R) cắt (P) theo giao tuyến a, cắt (Q) theo giao tuyến b.",
+    "Cho hai mặt phẳng (P) và (Q) song song. Mặt phẳng (R) cắt (P), (Q) theo giao tuyến a, b.",
+  ],
+  [
+    "Trong mặt phẳng (P) cho tam giác ABC nội tiếp đường tròn (O). Trên trục d của đường tròn lấy điểm S.",
+    "Trong mặt phẳng (P) cho tam giác ABC nội tiếp đường tròn (O). Gọi d là trục của đường tròn (O). Trên d lấy điểm S.",
+  ],
+  [
     "Cho ba điểm A, B, C không thẳng hàng và điểm S nằm ngoài mặt phẳng qua ba điểm đó.",
     "Cho ba điểm A, B, C không thẳng hàng và điểm S nằm ngoài mặt phẳng qua A, B, C.",
   ],
