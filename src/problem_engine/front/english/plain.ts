@@ -67,6 +67,7 @@ const SPELLINGS: readonly Spelling[] = [
   [/(?<!\p{L})three[- ]fifths(?!\p{L})/giu, "3/5"],
   // "Angles A, B and C of a triangle satisfy A = 3B"
   [/(?<=angle.*(?<![\p{L}\d°=]|angle ))([A-Z]) = (\d+)([A-Z])(?![\p{L}\d])/gsu, "angle $1 = $2 angle $3"],
+  [/(?<=(?<!\p{L})point [A-Z][^.;]{0,30} between (?:the |these )?(?:two )?)parallels(?!\p{L})/gu, "lines"],
   [/(?<=between )the (?:same |two )?parallels [A-Z]{2} and [A-Z]{2}(?![A-Za-z])/gu, "the same parallels"],
   [/(?<=angle [^.;]{5,60} )(?:its|the) neighbour(?:ing angle)?(?!\p{L})/giu, "the adjacent angle"],
   // "The angles of a quadrilateral are x, 2x, 3x and 4x in order"
@@ -137,7 +138,14 @@ const SPELLINGS: readonly Spelling[] = [
   [/(?<!\p{L})ar(?:ea)? ?\( ?([a-z]+ [A-Z]{3,5}) ?\)/gu, "area of $1"],
   [/(?<!\p{L})ar(?:ea)? ?\( ?([A-Z]{3}) ?\)/gu, "area of triangle $1"],
   [/(?<!\p{L})ar(?:ea)? ?\( ?([A-Z]{4}) ?\)/gu, "area of quadrilateral $1"],
-  // A hint tells what may be drawn.
+  // "The angle from where …" is seen there.
+  [/,? from where,? (?=(?:the|its) angle)/gu, ", where "],
+  [/(?<= (?:is|are) )(?:connected|linked)(?= (?:by|to|with) )/gu, "joined"],
+  // A hint tells what may be drawn, or only where to think on.
+  [
+    /(?:[([]\s*)?(?<!\p{L})hint\s*[:.–-]\s*(?:look|think|remember|recall|start|begin|try|what|which|how|why|can|are|is|you)(?!\p{L})(?![^.?!]*(?:draw|join|produc|extend|construct))[^.?!()[\]]*(?:[.?!]?[)\]]|[.?!]|$)/giu,
+    "",
+  ],
   [/[([]\s*hint\s*[:.–-]\s*((?:[^()[\]]|\([^()]*\))*)[)\]]/giu, "$1"],
   [/(?<!\p{L})hint\s*[:.–-]\s*/giu, ""],
 ];
@@ -219,8 +227,12 @@ const COURSE = new RegExp(
   "gu",
 );
 
+/** "The bearing of T from J is 040°, and its bearing from K is 320°" */
+const ITS_BEARING =
+  /(?<=bearing of ([^.;°]{1,40}?) from [^.;°]{1,40}? is \d{3}°[^;°]{0,12})(?<!\p{L})(?:its|the) bearing from(?!\p{L})/giu;
 /** "The bearing of T from J is 040° and from K it is 320°" */
-const AND_FROM = /( lies on a bearing of \S+ from [^\s,]+),? and from ([^\s,]+),? it is (\d{3}°)/gu;
+const AND_FROM =
+  /( lies on a bearing of \S+ from [^\s,.]+)(?:,? (?:and|but|while)|\.) from ([^\s,]+),? it is (\d{3}°)/giu;
 
 /** "on a bearing of 045° from A and 330° from B" */
 const ALSO = /(toward [NS][\d.]+°[EW] from \S+) and (?:on )?(\d{3})° from/gu;
@@ -267,6 +279,10 @@ const STARTS = new RegExp(`${FIRST}$`, "u");
 const GOES_THERE =
   /(?<!\p{L})(?:from|to|at|in|near|of|towards?|past|via|reach|reaches|between(?: \p{L}+ and)?)\s$/iu;
 
+/** "Three villages, Ashby (A), Burley (B) and Crane (C), are joined" */
+const LISTED =
+  /(?<=(?:two|three|four|five) (?:[a-z]+ )?[a-z]+s),? ((?:(?:, | and |, and )?town [A-Z](?![A-Za-z])){2,5}),?/giu;
+
 /** "Mei Ling" is one. */
 const SURNAME = /(?<=pupil \p{Lu}\p{Ll}+) pupil \p{Lu}\p{Ll}+/gu;
 /** "Ravi stands …", "Sam's garden", "from Ayton (A) to Beeford (B)" */
@@ -280,7 +296,8 @@ function callByKind(text: string): string {
       if (label) return `town ${label}`;
       return GOES_THERE.test(before) ? "the town" : `pupil ${name}`;
     })
-    .replace(SURNAME, "");
+    .replace(SURNAME, "")
+    .replace(LISTED, (_, towns: string) => ` ${towns.replaceAll("town ", "")}`);
 }
 
 const TOWN = "(\\p{Lu}\\p{Ll}{2,})(?!\\p{L})";
@@ -418,6 +435,7 @@ export const writePlainly = (typed: string): string =>
     )
     .replace(ITEM_WITHIN, "")
     .replace(ITEM, (_, roman: string) => `(${"abcdefg"[ROMAN.indexOf(roman)]})`)
+    .replace(ITS_BEARING, "the bearing of $1 from")
     .replace(BEARING_FROM, "$2 lies on a bearing of $3 from $1")
     .replace(BEARING, "$1 lies on a bearing of $3 from $2")
     .replace(AND_FROM, "$1 and on a bearing of $3 from $2")

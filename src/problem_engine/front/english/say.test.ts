@@ -28,6 +28,7 @@ it.each([
     "What fraction of triangle ABC is triangle BMN? Give reasons for your answer.",
     "Xét tam giác ABC và tam giác BMN.",
   ],
+  ["Prove that AB = CD. [Hint: look at the triangles ABE and CDE.]", "Chứng minh AB = CD."],
   ["Give your answer, and let AB = 5.", "‹give› ‹your› câu trả lời, và gọi AB = 5."],
   // People and towns are no points, but whatever has a letter is one
   [
@@ -439,6 +440,10 @@ it.each([
   "A parallelogram has AB = 5 cm, BC = 8 cm and ∠ABC = 60°. Find AC.",
   "A regular hexagon and a square have a common side. Find the angle between them.",
   "A vertical mast AB is supported by two wires AC and AD. B, C and D lie on the ground with B between C and D. AC = 13 m, AB = 12 m and AD = 15 m.",
+  // A place that is seen from two others, one that is equally far from three, and where loci cross
+  "Town B is 20 km due east of town A. The bearing of a mill W from A is 060°, and its bearing from B is 330°.",
+  "Three villages, Ashby (A), Burley (B) and Crane (C), are linked by straight roads: AB = 6 km, BC = 8 km and CA = 10 km. A mast M is to be put up at equal distances from the three villages.",
+  "AB = 7 cm. Draw the locus of points 5 cm from A and the locus of points 4 cm from B. Label as C and D the points where the two loci cross.",
   // Only one of the figures told is as the claim says.
   "AD and BC are equal perpendiculars to a line segment AB. Show that CD bisects AB.",
   "AB = AC = AD and AD is parallel to BC. Prove that BD bisects angle ABC.",

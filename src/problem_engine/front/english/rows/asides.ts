@@ -42,6 +42,11 @@ export const ASIDES: readonly Row[] = [
     "\\(?(?:you (?:may|can|should|might|must|need) (?:use|assume|find it|wish|want|take it|quote|like)|(?:remember|recall|notice|note) that)[^.?!=\\d]*[.?!]?\\)?",
     "",
   ],
+  [
+    "a slide AB for children whose top → a slide AB whose top",
+    " for (?:the |some |small |young |her |his )*(?:children|people|visitors|pupils|students|guests|cyclists|walkers)(?= (?:whose|which|that|and|to)(?!\\p{L})|[.,])",
+    "",
+  ],
   ["in such a way that → such that", "in such a (?:way|manner) that", "such that"],
   [
     "find AB and say where its centre is. → find AB.",
@@ -71,7 +76,7 @@ export const ASIDES: readonly Row[] = [
   ],
   [
     "ignoring her own height, how tall → how tall",
-    "(?:ignoring|neglecting|disregarding|not counting) [^,.\\d=]*,?",
+    "\\(?(?:ignor(?:e|ing)|neglect(?:ing)?|disregard(?:ing)?|not counting) [^,.()\\d=]*(?:,|\\.?\\))?",
     "",
   ],
   [

@@ -229,6 +229,11 @@ export const AT_FIRST: readonly Row[] = [
     "(two [a-z ]+?),? (FIGURE and FIGURE),? are (?:placed|drawn|joined|put)(?: (?:side by side|next to each other|together))?,? (?=so that|such that|with)",
     "given $1 $2 ",
   ],
+  [
+    "the point Z on the bisector which is 4 cm above M → the point Z on the bisector such that ZM = 4 cm",
+    "(?<=point POINT on [^.]*?),? (?:which is |that is )?SIZES (?:above|below) POINT",
+    " such that $1$3 = $2",
+  ],
   // What a thing is called
   [
     "at the points E → at E",

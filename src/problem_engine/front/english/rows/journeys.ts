@@ -26,7 +26,7 @@ export const JOURNEYS: readonly Row[] = [
   ],
   [
     "sails 10 km toward S25°E to reach the lighthouse L → sails 10 km toward S25°E to the lighthouse L",
-    `(?<=(?:${GO})(?!\\p{L})[^.]*?),? (?:to reach|reaching|arriving at|and (?:reaches|arrives at)|until (?:it|he|she|they) (?:reach(?:es)?|arrives? at)) (?=(?:(?:an?|the) )?(?:[a-z]+ ){0,2}POINT)`,
+    `(?<=(?:${GO})(?!\\p{L})[^.]*?),? (?:to reach|reaching|(?:arriv|stopp)ing at|and (?:reaches|(?:arrives|stops|halts|ends(?: up)?) at|(?:comes|gets) to)|until (?:it|he|she|they) (?:reach(?:es)?|arrives? at)) (?=(?:(?:an?|the) )?(?:[a-z]+ ){0,2}POINT)`,
     " to ",
   ],
   ["there it sails 10 km → it sails 10 km", `${FIRST}(?:from )?there,? (?=(?:it|he|she|they|the) )`, ""],

@@ -3,6 +3,13 @@ import { FIRST, type Row } from "./row";
 
 const AND_FROM = " and (?:from )?(?:the )?(?:side |line )?";
 
+/** What a locus has been put as */
+const LOCUS =
+  "the (?:circle with centre [A-Z] and radius [\\d.]+\\d*(?: [ckm]?m)?|perpendicular bisector of [A-Z]{2}|bisector of angle [A-Z]{3})(?!\\p{L})";
+const CALL = "(?:mark|label|find|name|call|denote|locate|show)";
+const LOCI_MEET =
+  "(?:where|at which|in which) (?:(?:the|these|both|two) )+loci (?:meet|intersect|cross)(?: each other)?";
+
 export const LOCI: readonly Row[] = [
   [
     "the locus of a point which moves so that it is always equidistant from A and B → the locus of a point which is equidistant from A and B",
@@ -101,14 +108,6 @@ export const LOCI: readonly Row[] = [
     "the perpendicular bisector of $1$2",
   ],
   [
-    "equidistant from A and B. mark the points P and Q where the loci meet → equidistant from A and B. the perpendicular bisector of AB meets the circle at P and Q",
-    `
-      (?<=equidistant from (?:the )?(?:two )?(?:points )?POINT and POINT[^]*)(?:find |mark |label |draw )?(?:the )?
-        (?:two )?points? POINTS (?:where|at which|in which) (?:the |these |two |both )*loci (?:meet|intersect|cross)
-    `,
-    "the perpendicular bisector of $1$2 meets the circle at $3",
-  ],
-  [
     "a point P moves so that its distance from AB is 3 cm → a the point P is away from AB 3 cm",
     "(?:the )?(?:point )?POINT moves[^.;]{0,40}? so that its distance from (THING|the line [a-z]) is (?:always |constantly )?SIZES",
     "the point $1 is away from $2 $4",
@@ -163,4 +162,26 @@ export const LOCI: readonly Row[] = [
     "the circle with centre $4 and radius $3 meets $2 at $1",
   ],
   ["draw loci the circle → draw the circle", "draw loci (?=the )", "draw "],
+  [
+    "the locus of all points equidistant from A and B → the perpendicular bisector of AB",
+    "(?:the )?locus of (?:all |the |an? )?(?:points?|position) (?:(?:which|that) (?:is|are) )?(?:always )?equidistant from (?:the )?(?:two )?(?:points )?POINT and POINT",
+    "the perpendicular bisector of $1$2",
+  ],
+  [
+    "label as P and Q the points where the two loci cross → the loci meet at P and Q",
+    `
+      (?:
+          ${CALL} (?:as |by |with )?POINTS,? the (?:two )?points? ${LOCI_MEET}
+          |(?:${CALL} )?(?:the )?(?:two )?points? POINTS,? ${LOCI_MEET}
+          |(?:${CALL} )?(?:the )?(?:two )?points? ${LOCI_MEET},? (?:as |by |with )?POINTS
+        )
+    `,
+    "the loci meet at $1$2$3",
+  ],
+  [
+    "draw the perpendicular bisector of AB and the bisector of angle ABC. the two loci intersect at P " +
+      "→ draw the perpendicular bisector of AB and the bisector of angle ABC. the perpendicular bisector of AB meets the bisector of angle ABC at P",
+    `(?<=(${LOCUS})[^]*?(${LOCUS})[^]*?)(?:(?:the|these|both|two) )+loci (?:meet|intersect|cross)(?: each other)? at(?: the)?(?: two)?(?: points?)?`,
+    "$1 meets $2 at",
+  ],
 ];

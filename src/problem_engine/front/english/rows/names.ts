@@ -53,11 +53,6 @@ export const NAMES_TOLD: readonly Row[] = [
     "(altitudes?|heights?|medians?)( LINE)? (?:drawn )?(?:to|on|onto) the hypotenuse",
     "$1$2 belonging to the hypotenuse",
   ],
-  [
-    "the locus of all points equidistant from A and B → the perpendicular bisector of AB",
-    "(?:the )?locus of (?:all |the |an? )?(?:points?|position) (?:(?:which|that) (?:is|are) )?(?:always )?equidistant from (?:the )?(?:two )?(?:points )?POINT and POINT",
-    "the perpendicular bisector of $1$2",
-  ],
   // Perpendiculars are lines or what they stand on
   [
     "the perpendicular from the centre O of a circle to a chord PQ is 6 cm long → the distance from the centre O of a circle to a chord PQ is 6 cm",
@@ -195,7 +190,7 @@ export const NAMES_TOLD: readonly Row[] = [
   ],
   [
     "AB ∥ CD between the lines → AB ∥ CD between AB and CD",
-    "(?<=LINE (?:∥|is parallel to|parallel to) LINE[^]*)between the (?:two )?(?:parallel )?(?:lines|chords)",
+    "(?<=LINE (?:∥|is parallel to|parallel to|and(?= [A-Z]{2} are (?:two )?parallel)) LINE[^]*)between the (?:two )?(?:parallel )?(?:lines|chords)(?! [A-Z])",
     "between $1 and $2",
   ],
   ["between the lines → between the two lines", "between the (?=lines|chords|parallel)", "between the two "],

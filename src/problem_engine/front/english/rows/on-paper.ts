@@ -26,6 +26,16 @@ export const ON_PAPER: readonly Row[] = [
     "(?:construct|make|draw|produce|do) an? (?:[a-z]+ ){0,2}(?:drawing|sketch|diagram|construction) of (?=(?:an?|the|any) )",
     "draw ",
   ],
+  [
+    "make an accurate drawing to find where M must stand. → make an accurate drawing.",
+    ",? (?:to|and|in order to) (?:find|show|decide|locate|determine|work out) where POINT (?:must|should|could|can|will|has to|is to)(?: [a-z]+)+",
+    "",
+  ],
+  [
+    "calculate, correct to 3 significant figures, the height → calculate the height",
+    `(?<=${ASKED}),? (?:correct|accurate|rounded|giving|leaving|to the nearest|to (?:one|two|\\d) (?:decimal|significant))(?:[^.,?A-Z\\d=]|\\d (?:decimal|significant))*,`,
+    "",
+  ],
   ["AB = CD. use the HL theorem. → AB = CD.", `${FIRST}(?:use|apply|remember|recall) ${LAW}[.)]+`, ""],
   [
     "by the mid-point theorem, DE ∥ BC → DE ∥ BC",
@@ -256,7 +266,10 @@ export const ON_PAPER: readonly Row[] = [
   [
     "a farmer wants to fence a triangular field whose sides are → given a triangular field whose sides are",
     `
-      ${FIRST}(?:an?|the|pupil [A-Z][a-z]+)(?: [a-z]+)? (?:wants?|wishes|plans?|needs?|decides?|has|intends) to [a-z]+ (?=an? (?:[a-z-]+ )*(?:triangular|rectangular|circular|square|semicircular|hexagonal|trapezoidal) )
+      ${FIRST}(?:an?|the|pupil [A-Z][a-z]+)(?: [a-z]+)? (?:wants?|wishes|plans?|needs?|decides?|has|intends) to [a-z]+ (?=
+          an? (?:[a-z-]+ )*(?:triangular|rectangular|circular|square|semicircular|hexagonal|trapezoidal) 
+          |an? (?:[a-z-]+ ){1,2}LINE
+        )
     `,
     "given ",
   ],

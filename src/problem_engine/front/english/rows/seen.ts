@@ -2,6 +2,26 @@
 import { FIRST, GO, NAMED, type Row } from "./row";
 
 export const SEEN: readonly Row[] = [
+  [
+    "towards B, the foot of the tower, and → towards the foot B of the tower and",
+    "POINT, the (top|foot|base|bottom|tip|summit) of ((?:an?|the) (?:[a-z]+ ){0,2}?[a-z]+)(?:,|(?=\\.))",
+    "the $2 $1 of $3",
+  ],
+  [
+    "the top of the ladder, T, is → the top T of the ladder is",
+    "the (top|foot|base|bottom|tip|summit) of ((?:an?|the) (?:[a-z]+ )?[a-z]+), POINT(?:,|(?=\\.))",
+    "the $1 $3 of $2",
+  ],
+  [
+    "a vertical wall BC, where C is the foot of the wall. → a vertical wall BC. C is the foot of the wall.",
+    ",? where (?=[A-Z] is (?:at )?the (?:top|foot|base|bottom|tip) )",
+    ". ",
+  ],
+  [
+    "the top T of the ladder is 4 m up the wall → the top T of the ladder is 4 m above the ground",
+    "(?<=(?:is|rests|lies) SIZES )up (?:the|a) (?:wall|building|house)",
+    "above the ground",
+  ],
   // What joins them tells which ends are on top.
   [
     "two vertical poles AB and CD stand on the ground. a wire joins B to D → two vertical poles BA and DC stand on the ground. a wire joins B to D",

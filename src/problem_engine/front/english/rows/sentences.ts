@@ -279,7 +279,7 @@ export const SENTENCES: readonly Row[] = [
   ],
   [
     "equally far from A and B → equidistant from A and B",
-    "equally (?:far|distant|far away) from",
+    "(?:equally (?:far|distant|far away)|(?:at )?(?:an equal distance|equal distances|the same distance)(?: away)?) from(?![^.;]* as )",
     "equidistant from",
   ],
   [

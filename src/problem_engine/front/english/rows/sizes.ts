@@ -107,7 +107,6 @@ export const SIZES_TOLD: readonly Row[] = [
     "(?<=(?:has|with) [^.]*)and its (area|perimeter) is (?=SIZES)",
     "and the $1 equals ",
   ],
-  ["at the same distance from → equidistant from", "at the same distance from", "equidistant from"],
   [
     "if two sides of a triangle are equal, the angles opposite to them are equal. let ABC → let ABC",
     "^if (?:an?|two|three) [^.?!A-Z\\d=]*\\. (?=let )",
