@@ -20,6 +20,10 @@ function storeysOf(statement: string): string {
 
 it.each([
   [
+    "ABCDO S",
+    "Mái nhà có dạng hình chóp tứ giác đều S.ABCD cạnh đáy 8 m, cạnh bên 6 m. Người ta dựng cột chống SO thẳng đứng từ tâm O của trần nhà ABCD.",
+  ],
+  [
     "BCEFH AD",
     "Lều cắm trại có dạng lăng trụ đứng tam giác ABC.DEF. Biết tam giác ABC cân tại A, H là trung điểm của BC, BC = 2,4 m, AH = 1,6 m và lều dài AD = 3,5 m.",
   ],

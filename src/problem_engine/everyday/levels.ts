@@ -22,6 +22,8 @@ const LOWER_FACE = phrase`
   ${WORD_START}(?:[Ss]àn|[Nn]ền|[Đđ]áy(?= (?:lều|trại|nhà)(?!\p{L}))|mặt bàn|mặt phẳng nằm ngang)(?: \p{Ll}+)?${SHAPED} \(?${named("face", `(?:${POINT()}){3,6}`)}${NAME_END}
   |${WORD_START}[Mm]ặt(?: bên)? \(?${named("wall", `(?:${POINT()}){4}`)}${NAME_END}\)? (?:(?:là|nằm|đặt|áp|tiếp xúc) )+(?:(?:trên|sát|xuống|với) )?(?:mặt )?(?:đất|sàn|nền|bàn)${WORD_END}
 `;
+/** "Mái nhà có dạng hình chóp S.ABCD", and nothing is told below its ceiling ABCD. */
+const ROOF = /^(?![\s\S]*(?:hộp|lăng trụ))[\s\S]*(?<!\p{L})mái(?: \p{Ll}+){0,4} hình chóp(?!\p{L})/iu;
 /** "Ba đầu dây A, B, C buộc vào trần nhà" */
 const ON_CEILING = phrase`
   ${NAME_START}${named("ends", listOf(`${POINT()}${NAME_END}`, 3))}[^.;,A-Z]{1,40} (?:vào|trên|lên|ở|tại|với) (?:\p{Ll}+ )?trần${WORD_END}
@@ -123,7 +125,7 @@ export function levelIn(text: string): Level | undefined {
   const sill = sillOf(text);
   if (sill) return sill;
   const upper = first(UPPER_FACE, text)?.face ?? first(ON_CEILING, text)?.ends;
-  if (upper) return { corners: splitPointLabels(upper), isOnTop: true };
+  if (upper) return { corners: splitPointLabels(upper), isOnTop: !ROOF.test(text) };
   const { face, wall } = first(LOWER_FACE, text) ?? {};
   const lower = face || wall || first(BELOW_OTHERS, text)?.ends;
   if (lower) return { corners: splitPointLabels(lower), isOnTop: false };

@@ -290,6 +290,10 @@ const OF_STORIES: readonly Repair[] = [
     `,
   ),
   repair(
+    "một ống thép và định cất nó dọc theo AC' → một ống thép và định cất dọc theo AC'",
+    phrase`(?<=(?<!\p{L})(?:cất|đặt|để|xếp|gác|dựng|luồn|căng|mắc)) nó(?= (?:(?:dọc|chéo|nằm) )?(?:theo|trùng) )`,
+  ),
+  repair(
     "ba điểm A, B, C nằm trên miệng chậu và tạo thành tam giác đều cạnh 3 m → tam giác ABC đều cạnh 3 m",
     phrase`
       (?:(?:[Cc]ác|[Bb]a|[Bb]ốn) (?:${WORD} ){1,3})?${named("corners", POINTS)}(?: (?!của )[^.;,A-Z]{3,40}?)?(?:,| và)? (?:tạo|lập) (?:thành )?(?:một )?

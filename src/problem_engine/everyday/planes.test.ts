@@ -14,6 +14,10 @@ it.each([
     "Ở góc phòng, hai bức tường và sàn nhà vuông góc với nhau tại O. Người ta lắp tấm kính hình tam giác ABC, A và B trên hai chân tường, C trên giao tuyến. Biết OA = OB = 60 cm, OC = 80 cm.",
     "OA, OB, OC đôi một vuông góc. Vẽ tam giác ABC. Biết OA = OB = 60 cm, OC = 80 cm.",
   ],
+  [
+    "Ba đường mép chung của trần nhà và hai bức tường xuất phát từ O. Chú thợ che góc này bằng tấm gỗ hình tam giác ABC, OA = OB = OC = 30 cm.",
+    "OA, OB, OC đôi một vuông góc. Vẽ tam giác ABC. Chú thợ che góc này bằng tấm gỗ hình tam giác ABC, OA = OB = OC = 30 cm.",
+  ],
 ])("%s", (story, planes) => expect(tellPlanes(story)).toBe(planes));
 
 it.each([

@@ -46,12 +46,12 @@ function tellBoards(text: string): string {
 }
 
 const WALLS =
-  "(?:cả )?hai (?:bức |mặt )?(?:tường|vách)(?: (?:phòng|nhà|kề nhau|liền kề|vuông góc(?: với nhau)?))*";
+  "(?:cả )?[Hh]ai (?:bức |mặt )?(?:tường|vách)(?: (?:phòng|nhà|kề nhau|liền kề|vuông góc(?: với nhau)?))*";
 const LEVEL = "(?:mặt )?(?:sàn|nền|trần|đất)(?: (?:phòng|nhà))?";
 /** "hai bức tường và nền nhà", "trần và hai bức tường" */
 export const WALLS_AND_FLOOR = `(?:${WALLS}(?:,| và|, và)(?: với)? ${LEVEL}|${LEVEL}(?:,| và|, và)(?: với)? ${WALLS})(?!\\p{L})`;
 const CORNER = phrase`
-  ${WALLS_AND_FLOOR}|ba (?:đường )?(?:mép|cạnh|gờ|giao tuyến)[^.;]{0,30} (?:phòng|tường)(?!\p{L})
+  ${WALLS_AND_FLOOR}|${cap("ba")} (?:đường )?(?:mép|cạnh|gờ|giao tuyến)[^.;]{0,30} (?:phòng|tường)(?!\p{L})
 `;
 const EDGE = phrase`(?<![\p{L}\d'])${named("corner", LABEL)}${named("other", LABEL)}(?![\p{L}\d'])`;
 const PANE = phrase`tam giác ${named("pane", `(?:${LABEL}){3}`)}(?![\p{L}\d'])`;

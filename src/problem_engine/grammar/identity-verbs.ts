@@ -234,6 +234,13 @@ export const IDENTITY_VERBS: readonly Verb[] = [
       // "Điểm cao nhất của đoạn nối A ⟨0⟩ với B ⟨1⟩ là điểm M": nobody has understood what M is, but it isn't B.
       const isTold = (one: Thing) => isPoint(one) && one.name !== "" && nouns.story.told.includes(one);
       if (/là/i.test(text) && named.some(isTold) && things.some((one) => one.name && one.isOpen)) return null;
+      // "Gốc O là một ga, ga kia ở B ⟨0⟩": that is what stands there, and not B.
+      const isPlaced = (one: Thing) => isPoint(one) && one.name !== "" && !one.isOpen;
+      if (
+        nouns.story.hasAxes &&
+        things.every((one, i) => one !== named[i] && [one, named[i]!].every(isPlaced))
+      )
+        return named;
       for (const [i, thing] of things.entries()) identify(nouns, named[i]!, thing);
       // "Mặt nước là dây AB, nằm phía dưới tâm O": AB does.
       return nouns.story.isPlane ? named.map((one, i) => (one.data ? things[i]! : one)) : named;

@@ -73,6 +73,10 @@ it.each([
     "Một quả tạ gồm hai hình cầu bán kính 8 cm gắn ở hai đầu một thanh hình trụ dài 20 cm, bán kính 2 cm.",
   ],
   [
+    "8 corners, 8 corners, 8 corners",
+    "Ghế đá gồm một mặt ghế hình hộp chữ nhật dài 1,2 m, rộng 40 cm, dày 8 cm và hai chân hình hộp chữ nhật cao 35 cm, rộng 30 cm, dày 10 cm.",
+  ],
+  [
     "cylinder 8, ball, ball",
     "Quả tạ tay gồm hai quả cầu bán kính 5 cm và một tay cầm hình trụ dài 12 cm, bán kính 1,5 cm nối giữa hai quả cầu.",
   ],
@@ -475,7 +479,10 @@ it.each([
   for (const floor of floors) expect(floor).toBeCloseTo(floors[0]!, 3);
 });
 
-it("shows the floor and the walls that a ball touches", () => {
-  const text = "Quả bóng bán kính 12 cm nằm ở góc phòng, tiếp xúc với nền nhà và hai bức tường.";
-  expect(compileFigureCode(drawBodies(text)?.code).fills).toHaveLength(3);
-});
+// The floor and two walls that a ball touches, the two sides of a piece that was cut out
+it.each([
+  [3, "Quả bóng bán kính 12 cm nằm ở góc phòng, tiếp xúc với nền nhà và hai bức tường."],
+  [2, "Khối pho mát hình trụ bán kính 10 cm, cao 6 cm được cắt lấy một miếng có góc ở tâm 60°."],
+])("shows %i faces beside: %s", (count, text) =>
+  expect(compileFigureCode(drawBodies(text)?.code).fills).toHaveLength(count),
+);

@@ -11,7 +11,7 @@ import { aboveWater, withContent } from "./contents";
 import { isLeg } from "./counted";
 import { formed } from "./formed";
 import { lostSizes } from "./lost-sizes";
-import { CUT_CROSS, STUCK, TILTED } from "./marks";
+import { CUT_CROSS, STUCK, TILTED, WEDGE } from "./marks";
 import { type Body, IDLE, readBodies } from "./read";
 import { COMPARED, FILLED_TO } from "./shares";
 import { type Mark, type Piece, reachOf, type Solid } from "./solids";
@@ -310,7 +310,7 @@ function drawTold(typed: string, least: number): SpaceFigureCode | undefined {
   const thick = rewrite(typed, DISC, () => "hình trụ");
   const ended = rewrite(thick, EACH_END, () => "đáy là ");
   const text = [OPEN_CUT, CALLED].reduce((told, form) => rewrite<string>(told, form, () => ""), ended);
-  const rest = [IDLE, ASKED, COMPARED, FILLED_TO, STUCK, CUT_CROSS, UNDERSTOOD, TILTED].reduce(
+  const rest = [IDLE, ASKED, COMPARED, FILLED_TO, STUCK, CUT_CROSS, WEDGE, UNDERSTOOD, TILTED].reduce(
     (told, form) => rewrite<string>(told, form, () => ""),
     text,
   );

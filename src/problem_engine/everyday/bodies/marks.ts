@@ -90,6 +90,28 @@ function slicesOf({ solid, at }: Piece, text: string): readonly Mark[] {
   }).flat();
 }
 
+const DEGREES = `góc(?: [^.;\\d]{1,20})? ${named("degrees", "\\d{1,3}")}~(?:°|độ)` as const;
+export const WEDGE = anyCase`
+  (?<!\p{L})(?![^.;]{0,200}(?:mặt phẳng|nghiêng|vát|chéo|với (?:mặt )?đáy))(?:
+      (?:cắt|bổ|xẻ)(?!\p{L})[^.;]{0,60} (?:miếng|phần|mẩu)(?: [^.;\d]{1,40})? ${DEGREES}
+      |(?:miếng|mẩu)(?!\p{L})[^.;]{0,40} (?:cắt|bổ|xẻ)(?!\p{L})[^.;]{0,90} ${DEGREES}
+    )
+`;
+/** "cắt lấy một miếng pho mát có góc ở tâm 60°": from its axis to its side, at the front */
+function wedgeOf({ solid, at, lies }: Piece, text: string): readonly Mark[] {
+  const degrees = Number(first(WEDGE, text)?.degrees ?? 0);
+  if (solid.form !== "round" || solid.low !== solid.high || lies || !degrees) return [];
+  const viewer = towardsViewer(DEFAULT_VIEW_3D);
+  const up = (z: number) => vec3(at.x, at.y, at.z + z);
+  const [floor, top] = [up(0), up(solid.height)];
+  return [-1, 1].map((side): Mark => {
+    const turn = Math.atan2(viewer.y, viewer.x) + (side * degrees * Math.PI) / 360;
+    const rim = ({ x, y, z }: Vec3) =>
+      vec3(x + solid.low * Math.cos(turn), y + solid.low * Math.sin(turn), z);
+    return { face: [floor, rim(floor), rim(top), top] };
+  });
+}
+
 const ACROSS_FACE = "(?<!\\p{L})(?:cắt|chia|xẻ|bổ)(?!\\p{L})[^.;]{0,60}";
 /** "cắt bánh theo hai đường chéo và hai đường trung bình" */
 export const CUT_CROSS = anyCase`${ACROSS_FACE} đường (?:chéo|trung bình|nối trung điểm)[^.;,]*`;
@@ -290,6 +312,7 @@ export function marksOn(
     ...(pieces[1] ? [] : [...walkOn(holder, text), ...cutsOn(holder, text)]),
     ...beltAround(pieces, text),
     ...slicesOf(holder, text),
+    ...(pieces[1] ? [] : wedgeOf(holder, text)),
     ...slantIn(holder, text),
     ...(pieces[1] ? [] : wallsBehind(holder, text)),
   ];

@@ -99,7 +99,7 @@ const PARTS_THEM = anyCase`
 `;
 /** What it is for, and where it stands: "máng nước cho gia súc có dạng …", "hộp đựng bắp rang bơ ở rạp chiếu phim có dạng …" */
 const ASIDES = anyCase`
-   (?:dành )?cho(?: (?!có|một|hình)\p{Ll}+){1,3}(?= (?:có|với) )
+   (?:dành )?cho(?: (?!có|một|hình|là)\p{Ll}+){1,3}(?= (?:có|với|là) )
   | (?:đựng|chứa|để|dùng|trong|ngoài|ở|tại|của|trên|bằng|bán)(?: (?!có|chiếc|cái|hình|khối|gồm|và|với|${NUMBER_WORDS})\p{Ll}+){1,9}(?=,? (?:(?:có )?(?:hình )?dạng|là) )
   |,(?= (?:có )?dạng )
 `;
@@ -307,6 +307,7 @@ class Reading {
     const areTwo = CAPS.has(kind) || countTold === 2;
     const isPaired =
       (areTwo ? AT_BOTH_ENDS : AT_EACH_END).test(lead) ||
+      isBetween ||
       (countTold === 2 && PUT_AT_ENDS.test(this.text.slice(group.at(-1)!.end)));
     this.last = this.add({
       names,

@@ -114,7 +114,7 @@ export function hasSameBodies(code: string, told: string): boolean {
   const isTurned = compileFigureCode(told).arcs.length > 1 && wanted!.spheres === 0 && !hasBowl;
   if (isTurned && own!.spheres > 0) return false;
   if (!areRound || balls < wanted!.spheres || own!.solids < wanted!.solids) return false;
-  if (tubesIn(code) < tubesIn(told) || (areBeside(told) && !areBeside(code))) return false;
+  if (tubesIn(code) < tubesIn(told) || areBeside(told) !== areBeside(code)) return false;
   if (conesOnTip(code) !== conesOnTip(told) || (holdsBalls(told) && !holdsBalls(code))) return false;
   // A stick, a ribbon
   const linesIn = (one: string) => compileFigureCode(one).segs.filter(({ fromSolid }) => !fromSolid).length;

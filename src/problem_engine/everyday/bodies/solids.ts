@@ -265,11 +265,14 @@ function box(body: Body, near?: Reach): readonly Solid[] {
     .filter((one) => !isBack || one !== back)
     .map(({ value }) => value)
     .toSorted((one, other) => one - other);
-  // "Bức tường dài 10 m, cao 2 m, dày 20 cm"
-  const isWall = sizeOf(body, "length") && heights[0] && !sizeOf(body, "width");
+  // "Bức tường dài 10 m, cao 2 m, dày 20 cm", "chân ghế cao 35 cm, rộng 30 cm, dày 10 cm"
+  const [long, wide] = [sizeOf(body, "length"), sizeOf(body, "width")];
+  const isWall = heights[0] && (long ? !wide : wide && !told[0] && !edge && sizeOf(body, "thickness"));
   const across = isBack
-    ? [sizeOf(body, "width", "length"), back.value]
-    : [sizeOf(body, "length"), sizeOf(body, "width", ...(isWall ? ["thickness" as const] : []))];
+    ? [wide ?? long, back.value]
+    : isWall
+      ? [long ?? wide, sizeOf(body, "thickness")]
+      : [long, wide];
   const sides = [across[0] ?? told[0] ?? edge, across[1] ?? told[1] ?? edge];
   const some = sides.find(Boolean) ?? high ?? 1;
   const [x, y] = sides.map((side, i) => (side ?? (near ? 2 * near[i]! : some)) / 2) as [number, number];

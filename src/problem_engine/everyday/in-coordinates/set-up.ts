@@ -423,6 +423,10 @@ export const SET_UP: readonly Repair[] = [
     ({ centre, size }) => `tâm ${centre} ${size}`,
   ),
   repair(
+    "gốc O là ga dưới. Ga trên ở B → gốc O là ga. Ga ở B",
+    say`(?<=(?<!\p{L})(?:ga|trạm|bến)) (?:trên|dưới)(?= ?[,.;]| (?:là|ở|tại|đặt|nằm|có)${END})`,
+  ),
+  repair(
     "dây cáp coi như đoạn thẳng OB → dây cáp nối O với B",
     say`
       (?<=(?<!\p{L})(?:${STRETCHED})) (?:(?:được|có thể) )*(?:(?:coi|xem|mô tả|mô phỏng|biểu diễn) )?(?:như|là|bởi|bằng) (?:một )?đoạn(?: thẳng)? 
