@@ -9,6 +9,8 @@ import { SPECK, Telling } from "./telling";
 import type { Kind, Lookup, Point, Round, Values } from "./things";
 import { AXES, areOne, GROUND, isKind, isPoint, isRound, openParts, sourceOf, Thing } from "./things";
 
+/** "bán kính R", "(O; 2R)", "AA' = 2R" */
+const TELLS_R = /(?:kính|=)[^.;,]{0,12}R(?!\p{L})[^/]|[;,] ?\d?R\)/u;
 /** In sizes of the figure. */
 const FREE_SIZES = new Map([
   ["b", 1.25],
@@ -269,6 +271,13 @@ export class Story extends Telling {
     const [round, more] = !this.hasAxes && letter === "R" ? rounds : [];
     if (isKind(round, "circle") && !more) this.equate(this.get("number", letter), this.radius(round));
     if (isKind(round, "circle") && !more) return this.get("number", letter);
+    // "Cho mặt cầu đường kính AA'. Lấy H trên AA' sao cho AH = 4R/3"
+    const balls = this.things.filter((one) => isKind(one, "sphere"));
+    const isRadius = letter === "R" && !this.hasAxes && this.bodies.length === 0 && balls.length === 1;
+    if (isRadius && !TELLS_R.test(this.said)) {
+      this.equate(this.get("number", letter), this.radius(balls[0] as Thing<"sphere">));
+      return this.get("number", letter);
+    }
     const share = FREE_SIZES.get(letter.replace(/\d'?$/, ""));
     if (share === undefined) return null;
     const size = this.get("number", letter);

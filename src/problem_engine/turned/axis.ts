@@ -32,7 +32,8 @@ const A_MIRROR = say`^(?:đường thẳng là )?trục đối xứng(?! [A-Z])`
 const OF_IT = phrase` (?:của )?(?:nó|(?:hình|tam giác|tứ giác)(?: (?:đó|này|ấy))?)$`;
 const AXIS_WORD = phrase`^trục (?:là )?(?!là|đối)`;
 /** "quanh đường cao vẽ từ A" */
-const FROM_CORNER = say`^(?:đường )?(?:cao|trung tuyến|phân giác) (?:vẽ )?từ (?:đỉnh )?${LABEL}$`;
+const FROM_CORNER = say`^(?:đường )?(?:cao|trung tuyến|phân giác) (?:vẽ )?từ (?:đỉnh )?${named("corner", LABEL)}$`;
+const EVEN_AT = about`cân (?:tại|ở) (?:đỉnh )?$1(?![\p{L}\d'])`;
 /** "quanh trục đi qua O và song song với AB" */
 const AXIS_THROUGH = phrase`^trục (?=(?:đi )?qua )`;
 const SIZE = said("size", "(?:lớn|dài|nhỏ|bé|ngắn|rộng)(?: hơn| nhất)?");
@@ -109,7 +110,9 @@ function findAxis({ axis, subject }: Turning, plane: string): AxisTold {
   if (diagonal) return { find: (story, at) => pick(story, diagonalsOf(story), at, diagonal.size) };
   const across = first(ACROSS, bare);
   if (across) return { find: (story, at) => pick(story, middleLinesOf(story), at, across.size) };
-  if (A_MIRROR.test(axis) || (OF_TRIANGLE.test(bare) && IS_EVEN.test(plane)))
+  const corner = first(FROM_CORNER, bare)?.corner;
+  const isFromTop = corner !== undefined && EVEN_AT(corner).test(plane);
+  if (A_MIRROR.test(axis) || isFromTop || (OF_TRIANGLE.test(bare) && IS_EVEN.test(plane)))
     return { find: (story, at) => mirrorOf(story, at) };
   // "quanh cạnh góc vuông dài 8 cm"
   const long = labelsOf(axis).length === 0 ? first(SIZED, bare)?.size : undefined;
@@ -118,7 +121,7 @@ function findAxis({ axis, subject }: Turning, plane: string): AxisTold {
   const name = called ?? LETTERS.find((own) => !LONE(own).test(plane))!;
   const owner = first(OWNER, subject)?.text;
   // "quanh cạnh huyền"
-  const isBare = labelsOf(axis).length === 0 || OF_IT.test(axis) || FROM_CORNER.test(bare);
+  const isBare = labelsOf(axis).length === 0 || OF_IT.test(axis);
   const line = rewrite(
     rewrite(bare, CALLED, () => "đường thẳng"),
     AXIS_WORD,
