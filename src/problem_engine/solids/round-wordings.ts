@@ -261,14 +261,6 @@ const STRAW = "(?:ống hút|(?:chiếc )?đũa|que|thước|thìa|thanh)";
 /** What things call the parts of a cone, a cylinder or a cap */
 export const ROUND_PARTS: readonly Repair[] = [
   repair(
-    "Từ A vẽ tiếp tuyến AB với mặt cầu và một cát tuyến cắt mặt cầu tại C, D → Từ A vẽ tiếp tuyến AB với mặt cầu và cát tuyến ACD",
-    say`
-      (?<=(?:từ|qua) (?:một )?(?:điểm )?${named("from", LABEL)}${END}[^.;]{3,160}(?:,|và) )(?:một )?cát tuyến cắt ${A_BALL}(?: lần lượt)? tại (?:hai điểm )?
-        ${named("near", LABEL)}(?:,| và) ${named("far", LABEL)}${END}
-    `,
-    ({ from, near, far }) => `cát tuyến ${from}${near}${far}`,
-  ),
-  repair(
     "Gọi A' là hình chiếu của A lên đáy (O') → Gọi A' là hình chiếu của A lên mặt phẳng chứa đường tròn (O')",
     say`(?<=hình chiếu [^.;,]{3,40} (?:lên|trên|xuống) )(?:mặt )?đáy (?=\(${LABEL}\))`,
     "mặt phẳng chứa đường tròn ",

@@ -472,6 +472,14 @@ export const IN_SPACE: readonly Repair[] = [
     ({ one }) => ` có hai bán kính đáy lần lượt là ${one} và `,
   ),
   repair(
+    "Từ A vẽ tiếp tuyến AB với mặt cầu và một cát tuyến cắt mặt cầu tại C, D → Từ A vẽ tiếp tuyến AB với mặt cầu và cát tuyến ACD",
+    say`
+      (?<=(?:từ|qua) (?:một )?(?:điểm )?${named("from", LABEL)}${END}(?:[^.;]|\. (?=Mặt cầu \()){3,160}(?:,|và) )(?:một )?cát tuyến cắt (?:mặt cầu(?: \([A-Z]\))?|\(S\))(?: lần lượt)? tại (?:hai điểm )?
+        ${named("near", LABEL)}(?:,| và) ${named("far", LABEL)}${END}
+    `,
+    ({ from, near, far }) => `cát tuyến ${from}${near}${far}`,
+  ),
+  repair(
     "hai khối trụ có bán kính đáy r1 = 4 cm, r2 = 2 cm → hai khối trụ có bán kính đáy lần lượt là 4 cm và 2 cm",
     say`
       (?<=(?:kính|đáy|cao|sinh))(?: (?:lần lượt|tương ứng|là|bằng))* ${named("letter", "[rRhl]")}1 ?= ?${named("one", "[\\d√a][^ ;,]{0,6}(?: ?[cd]?m)?")}

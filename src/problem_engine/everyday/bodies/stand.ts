@@ -46,7 +46,7 @@ const JOINED = anyCase`
     )(?!\p{L})
 `;
 /** Of several equal things: "ba tầng chồng lên nhau", "hai hình chóp chung đáy" */
-const STACKED = anyCase`(?<!\p{L})(?:đồng hồ cát|chồng|tầng|bậc|úp|chung|nối|ghép bởi|ghép từ|(?:với|vào) nhau|trùng đáy|đáy(?: \p{Ll}+){0,2} trùng|áp đáy)(?!\p{L})`;
+const STACKED = anyCase`(?<!\p{L})(?:đồng hồ cát|chồng|tầng|bậc|úp|chung|nối|ghép bởi|ghép từ|(?:với|vào|lên) nhau|trùng đáy|đáy(?: \p{Ll}+){0,2} trùng|áp đáy)(?!\p{L})`;
 const ON_TOP = anyCase`(?<!\p{L})(?:(?:đặt|gắn|dựng|đứng|nằm) (?:trên|lên)(?! (?:mặt )?(?:bàn|đất|sàn|nền|quả)(?!\p{L}))|hai đầu|gắn|đội|đỉnh|(?:trên|lên) (?:một|mỗi|nóc|nắp|miệng)|trên \p{Ll}+ (?:đặt|gắn|dựng)|(?:phía|bên|ở|lên) trên)(?!\p{L})`;
 const HELD = anyCase`(?<!\p{L})(?:xây|ốp|đựng|chứa|chở|đặt|thả|bỏ|xếp|để|nằm|lọt|nhúng|trong|vào|khít)(?!\p{L})`;
 /** "xếp 27 khối nhỏ thành một khối lớn" */
