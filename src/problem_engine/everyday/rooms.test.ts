@@ -23,6 +23,10 @@ it.each([
     "; FG/EF = 0.923, EG/EF = 0.385",
     "Chiếc thang EF dài 6,5 m dựa vào bức tường thẳng đứng, chân thang E cách chân tường 2,5 m, đầu thang F chạm tường. Gọi G là điểm trên chân tường ngay dưới F. Tính FG.",
   ],
+  [
+    "khoi A B C M; MA/MN = 1.25, MB/MA = 1",
+    "Cây cột MN thẳng đứng trên sân, được giữ bởi ba sợi dây MA, MB, MC neo xuống đất tại A, B, C cách chân cột N 3 m, sao cho AB = BC = CA. Biết cột cao 4 m, tính độ dài mỗi sợi dây.",
+  ],
   // Sheets that turn about an edge, lie aslant or hang on a wall
   [
     "; CE/BC = 1, BE/BC = 1",

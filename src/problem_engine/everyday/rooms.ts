@@ -99,6 +99,17 @@ const NOUNS: readonly Repair[] = [
     `,
     "d",
   ),
+  repair(
+    "cột MN, A cách chân cột N 3 m, cột cao 4 m → cột MN, A cách N 3 m, MN = 4 m",
+    phrase`
+      (?<=cách )(?:chân|gốc) (?:cột|tháp|cây|trụ|cọc)(?: \p{Ll}+)? (?=${POINT()}${NAME_END})
+      |(?<!\p{L})(?:[Cc]ột|[Tt]háp|[Cc]ây|[Tt]rụ)(?: có)?(?: chiều)? cao(?: là)? ${named("high", LENGTH)}
+    `,
+    ({ high, text }, whole) => {
+      const post = first(POST, whole)?.posts ?? "";
+      return !high ? "" : splitPointLabels(post).length === 2 ? `${post} = ${high}` : text;
+    },
+  ),
   repair("chân tường → t", phrase`(?:[Cc]hân|[Mm]ép) (?:${WALL}|sàn|nền)(?! [A-Z])`, "t"),
   repair("hai bức tường → (β) và (γ)", phrase`(?:cả )?hai ${WALL}`, "(β) và (γ)"),
   repair(

@@ -479,8 +479,9 @@ it.each([
   for (const floor of floors) expect(floor).toBeCloseTo(floors[0]!, 3);
 });
 
-// The floor and two walls that a ball touches, the two sides of a piece that was cut out
+// The floor and two walls that a ball touches, the two sides of a piece that was cut out, water
 it.each([
+  [1, "Bể nước hình hộp chữ nhật dài 2 m, rộng 1 m, cao 1,2 m chứa nước đến ba phần tư chiều cao."],
   [3, "Quả bóng bán kính 12 cm nằm ở góc phòng, tiếp xúc với nền nhà và hai bức tường."],
   [2, "Khối pho mát hình trụ bán kính 10 cm, cao 6 cm được cắt lấy một miếng có góc ở tâm 60°."],
 ])("shows %i faces beside: %s", (count, text) =>

@@ -25,7 +25,7 @@ export const COMPARED = anyCase`
     (?: (?:độ dài|số đo))? ${named("other", MEASURE)}${WHOSE}(?! (?:của )?(?:đáy )?(?:của )?(?:hình|khối|phần|nửa)|\p{L})
 `;
 
-const PARTS = "\\d/\\d|(?:một )?nửa";
+const PARTS = "\\d/\\d|(?:một )?nửa|(?:một|hai|ba|bốn) phần (?:ba|tư|năm)";
 /** "đổ nước vào bể đến 3/4 chiều cao", "mực nước bằng nửa chiều cao của bể" */
 export const FILLED_TO = anyCase`
   (?<=(?<!\p{L})(?:${LIQUID}|gạo|thóc|muối|bột)(?: \p{Ll}+){0,9}) (?:đến|tới|bằng|chiếm|cao)(?: (?:khoảng|bằng|mức|được))* ${named("part", PARTS)}
@@ -40,7 +40,9 @@ export interface Share {
 }
 
 const partOf = (part: string): number => {
-  const [above = 1, below = 2] = part.includes("/") ? part.split("/").map(Number) : [];
+  const [above = 1, below = 2] = /\/| phần /u.test(part)
+    ? part.split(/\/| phần /u).map((word) => (word === "tư" ? 4 : countOf(word)))
+    : [];
   return above / below;
 };
 export const sharesIn = (text: string): readonly Share[] => [
