@@ -19,7 +19,7 @@ const LOST_TOP: Repair = repair(
 /** The base is named first. */
 export const TOP_FIRST: Repair = repair(
   "lăng trụ đứng A'B'C'.ABC → lăng trụ đứng ABC.A'B'C'",
-  phrase`(?<=(?:${PRISM}|${BOX}) )${named("top", "(?:[A-Z]['′]){3,6}")}\.${named("base", "[A-Z]{3,6}")}${NAME_END}`,
+  phrase`(?<=(?:${PRISM}|${BOX}) )${named("top", "(?:[A-Z]['′]){3,6}")}\.${named("base", "[A-Z]{3,6}")}${NAME_END}(?! (?:có|với) (?:mặt )?đáy trên)`,
   ({ top, base }) => `${base}.${top}`,
 );
 /** A picture's reader loses all primes of a name at once; then those of its faces and edges are lost, too. */
