@@ -293,7 +293,11 @@ const losesShape = (typed: string, tale: string): boolean =>
 
 /** "AB so với AC là 2/3 con mèo" */
 const losesRatio = (typed: string, tale: string): boolean =>
-  /(?<!\d)\d\/\d(?!\d)/.test(withoutClaims(typed)) && !/\d[/,]\d/.test(tale);
+  (/(?<!\d)\d\/\d(?!\d)/.test(withoutClaims(typed)) && !/\d[/,]\d/.test(tale)) ||
+  (AREAS.test(withoutClaims(typed)) && !tale.includes("diện tích"));
+/** "diện tích phần MNE bằng hai phần ba diện tích phần MPE" */
+const AREAS =
+  /diện tích (?:\p{Ll}+ ){0,3}[A-Z]{3,4} (?:bằng|gấp|lớn|nhỏ|hơn|kém)(?!\p{L})[^.;?]{0,30}diện tích/u;
 
 /** "sao cho quãng đường từ trạm đến hai khu dân cư bằng nhau" */
 const ARE_EQUAL = /(?:quãng đường|khoảng cách|đường đi)(?!\p{L})[^.;?,]{0,60} (?:bằng|như) nhau/u;

@@ -25,7 +25,9 @@ const LADDER =
 /** Everyday things and people, of whom problems of geometry don't speak. */
 export const isStory = (text: string): boolean =>
   BY_NAME.test(text) ||
-  /mặt (?:đồng hồ|đất|nước|đường|sàn|hồ|ao)(?!\p{L})|tấm lưới(?!\p{L})|cần (?:trục|cẩu)/iu.test(text) ||
+  /(?:mặt (?:đất|nước|đường|sàn|hồ|ao)|(?<!kim )đồng hồ)(?!\p{L})|tấm lưới(?!\p{L})|cần (?:trục|cẩu)/iu.test(
+    text,
+  ) ||
   SOMEBODY.test(text) ||
   BY_COMPASS.test(text) ||
   STANDS.test(text) ||

@@ -291,6 +291,10 @@ export const THINGS: readonly Repair[] = [
     },
   ),
   repair(
+    "ti vi 55 inch là hình chữ nhật ABCD có AC = 55 inch → ti vi là hình chữ nhật ABCD có AC = 55 inch",
+    phrase`(?<=(?:[Tt]i ?vi|[Mm]àn hình|[Mm]áy tính|[Đđ]iện thoại)) ${named("size", "\\d+(?:,\\d+)?")} inch(?=[^]{3,90}[A-Z]{2} = \k<size> ?inch)`,
+  ),
+  repair(
     "đoạn dây căng AB → đoạn AB",
     say`(?<=đoạn) dây(?: (?:cáp|đai|xích|cua-roa|cu-roa|curoa))?(?: (?:căng|thẳng|kéo))?(?= ${LABEL}${LABEL}${END})`,
   ),

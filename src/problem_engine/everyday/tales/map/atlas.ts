@@ -58,6 +58,10 @@ const ASKS_RATIO = /(?:[Tt]ính|[Tt]ìm) tỉ số|[Tt]ỉ số [^.?]*(?:bao nhi
 /** What costs least no figure tells: that place may be anywhere. */
 export const CHEAPEST = /để [^.?]{0,30}(?:chi phí|thời gian|số tiền)[^.?]*(?:nhất|tối thiểu)/u;
 
+/** "mặt ghế AB song song với mặt đất CD … Hai chân ghế chạm đất ở hai điểm cách nhau bao nhiêu?" */
+const APART_ON_GROUND =
+  /(?:mặt (?:đất|sàn|sân)|nền nhà|sàn nhà) ([A-Z]{2})(?!\p{L})(?=.*(?:[Hh]ai chân[^.?]* cách nhau|khoảng cách (?:giữa )?hai chân)[^.?]*[.?]$)/su;
+
 const HEIGHTS = new RegExp(
   onOneLine(String.raw`
       (?<!\p{L})(?:
@@ -500,7 +504,7 @@ export class Atlas {
       CHEAPEST.test(this.text) ||
       !ASKS.test(this.text)
         ? goals
-        : ["Tính khoảng cách"]),
+        : [`Tính ${APART_ON_GROUND.exec(this.text)?.[1] ?? "khoảng cách"}`]),
     ];
   }
 }

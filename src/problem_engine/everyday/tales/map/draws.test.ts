@@ -369,6 +369,10 @@ it.each<[string, string]>([
     "; HM/AH = 0.923, HN/HM = 1",
     "Vì kèo có dạng tam giác ABC cân tại A, AB = 5,2 m, thanh ngang BC = 9,6 m. Người thợ dựng trụ AH với H là trung điểm của BC, rồi đóng hai thanh chống HM, HN lần lượt vuông góc với AB tại M và với AC tại N. Tính HM.",
   ],
+  [
+    "; OB/OA = 1.25",
+    "Hai máy bay cùng rời sân bay O lúc 8 giờ, bay thẳng theo hai hướng tạo với nhau góc 60°. Máy bay thứ nhất bay với vận tốc 600 km/h, máy bay thứ hai 750 km/h. Lúc 10 giờ chúng lần lượt ở các vị trí A và B. Tính khoảng cách AB.",
+  ],
   // On both sides, from nearer by, by the shortest way
   [
     "; AB/AQ = 2.8",

@@ -196,10 +196,11 @@ export class MapReader extends Topic {
       if (focus.words.slice(focus.at).some(({ text }) => text === "bằng nhau")) focus.isAsked = false;
     } else if (isRole && !(word.sign === "with" && focus.role === "opposite"))
       focus.role = (word.sign === "be" && focus.role) || this.looksOn(word) ? focus.role : word.sign;
-    // "Nhà Ba ở A, chuồng bò ở B, cả hai cách bờ kênh …"
-    else if (/^cả hai$/iu.test(word.text) && focus.about.length === 1 && focus.lastTwo.length === 2)
-      [focus.about, focus.last] = [focus.lastTwo, undefined];
-    else if (NEAR.test(word.text)) focus.role = "near";
+    // "Nhà Ba ở A, chuồng bò ở B, cả hai cách bờ kênh …", "Lúc 10 giờ chúng ở A và B"
+    else if (/^(?:cả hai|chúng)$/iu.test(word.text) && focus.about.length === 1) {
+      const both = word.text === "chúng" ? atlas.beings.all.filter(canMove) : focus.lastTwo;
+      if (both.length === 2) [focus.about, focus.last] = [both, undefined];
+    } else if (NEAR.test(word.text)) focus.role = "near";
   }
 
   /** "ngắm thẳng sang gốc dừa B": he goes nowhere. */

@@ -44,8 +44,11 @@ export class Relations {
       atlas.tells(() => `${atlas.names([first, next])} vuông góc với ${atlas.lineName(line)}`);
       return true;
     }
-    const from = focus.view[0]?.spot ?? focus.last?.being.spot;
-    const isOn = from && [...(line.ends ?? []), ...line.on].some((spot) => areSame(spot, from));
+    const liesOn = (one: Spot) => [...(line.ends ?? []), ...line.on].some((spot) => areSame(spot, one));
+    // "đứng ở A trên bờ, nhìn ra phao B theo phương vuông góc với bờ": the look is.
+    const eye = focus.isSeen ? focus.eyes.find(({ spot }) => liesOn(spot))?.spot : undefined;
+    const from = eye ?? focus.view[0]?.spot ?? focus.last?.being.spot;
+    const isOn = from && liesOn(from);
     if (own && isAcross && atlas.river.isCrossed) atlas.river.across.push(own.ends!);
     else if (own) this.relate("vuông góc với", line);
     else if (focus.isGoing && other.noun === "bank" && atlas.river.isDrifting) return true;

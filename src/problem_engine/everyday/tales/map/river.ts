@@ -9,6 +9,8 @@ const OWN_SPEED = new RegExp(
 );
 const STREAM = new RegExp(`tốc (?:độ )?(?:của )?(?:dòng )?(?:nước|chảy)${SPEED}`, "u");
 
+const SQUARE_TOLD = /góc ([A-Z])([A-Z])([A-Z]) (?:=|bằng|là) (?:90 ?°|góc vuông)/gu;
+
 export class River {
   constructor(private readonly atlas: Atlas) {}
 
@@ -77,6 +79,12 @@ export class River {
     for (const [from, to] of this.meant) {
       this.across.push([from, to]);
       for (const ray of atlas.rays) if (ray.who && areSame(ray.base, from)) this.cross(ray);
+    }
+    // "góc QPR = 90°", with Q on the other bank
+    for (const [, ...names] of atlas.text.matchAll(SQUARE_TOLD)) {
+      const [one, corner, other] = names.map((name) => atlas.scene.spotOf(name)) as [Spot, Spot, Spot];
+      const there = [one, other].find((spot) => this.isOn(far, spot));
+      if (there && this.across.length === 0 && !this.isOn(far, corner)) this.across.push([corner, there]);
     }
     const near = [...this.near];
     // Whom the water carries away lands on the other bank, too.
