@@ -394,6 +394,7 @@ export const IDLE = anyCase`
   (?<!\p{L})không (?:có )?(?:nắp|đáy)(?!\p{L})|(?<!\p{L})(?:có|cả|đậy|kín) nắp(?!\p{L}| (?:đậy )?(?:hình|là|dạng|có|cũng|cao|dày))
   |(?<!\p{L})dùng (?:để|làm|cho|trong)(?: (?!là|có|hình|dạng|${NUMBER_WORDS})\p{Ll}+){1,6}(?= (?:là|có dạng|có hình|hình) )
   |(?<!\p{L})theo (?:quy định|tiêu chuẩn)[^.;?]*
+  |^[^.:;\d]{5,60}:(?= (?:một )?(?:cái|chiếc) (?:\p{Ll}+ ){1,4}gồm )
   |(?<!\p{L})(?:tiếp xúc|chạm|sát)(?: (?:với|vào|đồng thời))* ${WALLS_AND_FLOOR}
   |(?<!\p{L})(?:(?:vào|ở|trong|tại|đến|cách) )?(?:một )?góc (?:căn )?(?:phòng|nhà|tường)(?!\p{L})(?: \([^()\d]*\))?
   |(?<!\p{L})(?:mép|nếp)(?: \p{Ll}+){0,4} (?:chồng|gối|dán|đè)(?: \p{Ll}+){0,4} ${LENGTH}

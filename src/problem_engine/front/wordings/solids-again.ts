@@ -43,7 +43,7 @@ export const SOLIDS_AGAIN: readonly Repair[] = [
   repair(
     "Cho hình chóp S.ABC. Chứng minh các đỉnh của hình chóp cùng thuộc một mặt cầu → Cho hình chóp S.ABC. Chứng minh S, A, B, C cùng thuộc một mặt cầu",
     phrase`
-      (?:(?:tất cả )?các|bốn|năm|sáu|tám|4|5|6|8) đỉnh(?: của (?:hình|khối|tứ) \p{Ll}+(?: \p{Ll}+){0,3}?(?: (?:${POINT()}\.?){4,8})?)? (?:(?:cùng|đều) )?(?:thuộc|nằm trên) (?:một )?mặt cầu${WORD_END}
+      (?<=[Cc]hứng (?:minh|tỏ) (?:rằng )?)(?:(?:tất cả )?các|bốn|năm|sáu|tám|4|5|6|8) đỉnh(?: của (?:hình|khối|tứ) \p{Ll}+(?: \p{Ll}+){0,3}?(?: (?:${POINT()}\.?){4,8})?)? (?:(?:cùng|đều) )?(?:thuộc|nằm trên) (?:một )?mặt cầu${WORD_END}
     `,
     ({ text }, whole) => {
       const corners = first(DOTTED_NAME, whole)?.text.split(".").flatMap(splitPointLabels);
