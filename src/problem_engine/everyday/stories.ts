@@ -214,7 +214,7 @@ function drawTold<Drawn extends { readonly code: string }>(
   facts: string,
 ): Drawn | undefined {
   note(() => `told by tales: ${tale ?? "nothing"}`);
-  if (!tale || losesLengths(marked, tale) || losesRatio(marked, tale) || losesEqual(marked, tale))
+  if (!tale || [losesLengths, losesRatio, losesEqual, losesEyes].some((loses) => loses(marked, tale)))
     return undefined;
   const told = `${tale}${uprightToo(marked, tale)}`;
   const shown = facts ? told : withoutExtremes(told);
@@ -298,6 +298,11 @@ const losesRatio = (typed: string, tale: string): boolean =>
 /** "diện tích phần MNE bằng hai phần ba diện tích phần MPE" */
 const AREAS =
   /diện tích (?:\p{Ll}+ ){0,3}[A-Z]{3,4} (?:bằng|gấp|lớn|nhỏ|hơn|kém)(?!\p{L})[^.;?]{0,30}diện tích/u;
+
+/** "mép dưới B ngang tầm mắt người xem" */
+const losesEyes = (typed: string, tale: string): boolean =>
+  /[A-Z](?!\p{L})[^.;,]{0,20} ngang (?:với )?(?:tầm )?mắt(?!\p{L})/u.test(typed) &&
+  !tale.includes("nằm ngang");
 
 /** "sao cho quãng đường từ trạm đến hai khu dân cư bằng nhau" */
 const ARE_EQUAL = /(?:quãng đường|khoảng cách|đường đi)(?!\p{L})[^.;?,]{0,60} (?:bằng|như) nhau/u;

@@ -208,9 +208,11 @@ class Reading {
     const names = [...own.map((one) => nameOf(one.text)), ...(shape && each ? [each] : [])];
     // "Một que kem hình hộp chữ nhật gắn vào một que gỗ": the second is another one.
     const isOther = (body: Body) => kind === "rod" && body.isSure && body.kind !== "rod";
-    const told = this.bodies.findLast(
+    const called = this.bodies.filter(
       (body) => !isOther(body) && names.some((name) => body.names.some((own) => isCalled(own, name))),
     );
+    // "Cốc hình nón và cốc hình trụ … đổ từ cốc hình nón sang": the one of that shape
+    const told = called.findLast((body) => shape && body.isSure && body.kind === kind) ?? called.at(-1);
     // "Mũ gồm phần chóp hình nón và vành mũ là hình vành khăn"
     // "tầng dưới hình trụ bán kính 15 cm, tầng trên hình trụ bán kính 10 cm"
     const isNextStorey = told?.isSure && told.high !== undefined && high !== undefined && told.high !== high;

@@ -121,7 +121,9 @@ export class Ways extends Topic {
     if (!isStraight || !from || !points[0]) return;
     const { spot } = points[0];
     atlas.tells(() => {
-      const next = atlas.rays.find(({ who, base }) => who && areSame(base, spot));
+      // "Từ A qua O đến C; từ B qua O đến D"
+      const later = atlas.rays.slice(atlas.rays.indexOf(from) + 1);
+      const next = later.find(({ who, base }) => who && areSame(base, spot));
       return next ? `${atlas.name(spot)} nằm giữa ${atlas.name(from.base)} và ${atlas.name(next.end)}` : "";
     });
   }
