@@ -100,7 +100,7 @@ function drawCylinder(scene: SolidScene, cylinder: FigureCylinder): void {
 }
 
 /** In px. A line on the side that runs so close to the outline would look like the same line drawn twice. */
-const BESIDE_OUTLINE = 8;
+const BESIDE_OUTLINE = 5;
 
 /**
  * Where the side of a cone or cylinder turns away from the viewer. What is drawn there already is the outline: the seen part of the rim then

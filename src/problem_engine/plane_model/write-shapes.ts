@@ -62,7 +62,7 @@ function writeLine(draft: FigureDraft, line: LineEntity): void {
 }
 
 /** "d", "xy", "Ax" */
-const OWN_NAME = /^(?:[a-z]{1,2}\d?'?|[A-Z][t-z])$/;
+const OWN_NAME = /^(?:[a-z]'?[a-z]?\d?'?|[A-Z][t-z]'?)$/;
 /** How many points make a segment of a line that goes on for ever; "tia AB" and "đường thẳng AB" name two already. */
 const POINTS_TO_END = new Map<LineEntity["kind"], number>([
   ["line", 3],
