@@ -18,6 +18,11 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /mỗi (\p{Ll}+) cách \1 (?:kế tiếp|tiếp theo|liền kề|kế bên|bên cạnh|liền sau) /gu,
     "hai $1 liền nhau cách nhau ",
   ],
+  // "ba loa tại A, B, C sao cho khoảng cách giữa hai loa bất kì đều là 15 m"
+  [
+    /khoảng cách giữa (?:mỗi )?hai \p{Ll}+ (?:bất k[ìỳ]|nào)(?: cũng)?(?: đều)? (?:là|bằng) (?=\d)(?<=([A-Z]), ([A-Z])(?:, | và )([A-Z])(?!\p{L}).*)/gsu,
+    "$1$2 = $2$3 = $3$1 = ",
+  ],
   // "buộc vào cọc ở góc A bằng sợi dây dài đúng bằng cạnh bãi cỏ"
   [
     /dài (?:đúng )?bằng (?:độ dài )?cạnh(?: (?:của )?\p{Ll}+){0,3}(?=[.,;])(?<=cạnh(?: dài| bằng)? (\d[\d,]* ?m)(?!\p{L}).*)/gsu,
@@ -28,6 +33,8 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "đi",
   ],
   [/Trái [Đđ]ất/gu, "quả đất"],
+  // "ở mép ván A"
+  [/(?<=(?:ở|tại) )(?:mép|rìa) (?!dưới|trên)(?:\p{Ll}+ ){1,2}(?=[A-Z](?!\p{L}))/gu, "điểm "],
   // "Một người đi bộ từ A đến B": he goes, and isn't only called so.
   [/(?<=người )đi bộ (?=(?:từ|thẳng|dọc|theo|về|đến|tới|\d))/giu, "đi "],
   [/(?:Tại|Từ) (?:đây|đó),? |(?:tại|từ|ở) (?:đây|đó),? (?=người ta |họ |\p{Lu}\p{Ll})/gu, ""],
@@ -63,6 +70,11 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?:[Đđ]ường|[Pp]hố|[Đđ]ại lộ)(?: \p{Lu}\p{Ll}+){1,3} \((?:đoạn|đường)(?: thẳng)? ([A-Z]{2})\)/gu,
     "đường $1",
   ],
+  // "rồi từ C chạy thẳng về bến A. Trạm T nằm đúng giữa quãng đường về"
+  [
+    /(?<=từ ([A-Z]) [^.;A-Z\d]{0,30}về [^.;A-Z\d]{0,15}([A-Z])(?!\p{L}).{0,60}giữa )quãng đường về(?!\p{L})/gsu,
+    "quãng đường $1$2",
+  ],
   [/(?<=(?:[Bb]àn|[Gg]hế|[Gg]iường|[Tt]hước) )gấp /gu, ""],
   [/áp sát (?:vào )?(?=(?:bức )?tường)/gu, "bắt vào "],
   [/(?<=hai bờ(?: \p{Ll}+){0,2}) (?:thẳng )?song song(?: (?:với )?nhau)?(?!\p{L}| [A-Za-z](?!\p{L}))/gu, ""],
@@ -91,6 +103,8 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?<=^|[.;] )(?:[^.;\d]{0,30} )?(?:[Kk]éo|[Đđ]ẩy|[Dd]ịch|[Dd]ời) ((?:chân|đầu)(?: (?:dưới|trên|của))*(?: cái| chiếc)? thang) /gu,
     "Thang bị trượt, $1 ",
   ],
+  // "thành ba phần có diện tích bằng nhau cho ba người con": who gets them, nobody needs to know.
+  [/(?<=nhau) cho (?:hai|ba|bốn|các|mỗi) \p{Ll}+(?: \p{Ll}+)?(?=[.,;])/gu, ""],
   // "Bậc trên cùng AB dài 40 cm" of a ladder
   [
     /(?<=(?<!cầu )thang(?!\p{L}).*)(?<!\p{L})(?:[Bb]ậc|[Tt]hanh)(?: thang| gỗ| tre)?(?: (?:ở )?(?:(?:trên|dưới) cùng|(?:chính )?giữa)(?= [A-Z]{2}(?!\p{L})))?/giu,
@@ -101,6 +115,8 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     "hình chiếu của $1 trên ",
   ],
   [/(?:chỗ|nơi) (?=(?:xuất phát|ban đầu)(?!\p{L}))/gu, "điểm "],
+  // "sao cho tam giác ABC là tam giác đều"
+  [/(?<=tam giác (?:[A-Z]['′]?){3} )là (?:một )?tam giác (?=(?:đều|vuông|cân)(?!\p{L}))/gu, ""],
   [/(?<=đoạn )(?:phố|hẻm|ngõ) (?=(?:[A-Z]['′]?){2}(?!\p{L}))/gu, ""],
   // "B cao hơn điểm A theo phương thẳng đứng BH = 100 m"
   [
@@ -135,10 +151,18 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/, trong đó |(?<=nhau tại [A-Z]), (?=[A-Z] và [A-Z] (?!lần lượt)\p{Ll})/gu, ". "],
   [/(?<!(?:bờ|bên|phía)) đối diện(?= (?:với|dưới) (?:một )?góc)/gu, " kia"],
   [
+    /(?:đầu (?:mút )?(?:của )?)?bóng (?:của )?(\p{Ll}[^,.;]*?) (?:cũng )?trùng (?:với|vào) (?:\p{Ll}+ ){0,2}([A-Z])(?!\p{L})/gu,
+    "bóng của $1 có đầu mút là $2",
+  ],
+  [
     /bóng của ([^,.;]+?) và (?:bóng )?của ([^,.;]+?) (?:trùng nhau|kết thúc|trùng|cùng kết thúc) (?:tại|ở) (?:điểm )?([A-Z])(?!\p{L})/gu,
     "bóng của $1 có đầu mút là $3, bóng của $2 có đầu mút là $3",
   ],
   [/,? ?\(?không (?:nằm )?(?:trên|thuộc) [^.,;()]*\)?/gu, ""],
+  [
+    /([A-Z]) là giao điểm của đường (?:thẳng )?nằm ngang (?:đi )?qua ([A-Z]) (?:với|và) ([A-Z]{2})(?!\p{L})/gu,
+    "$1 thuộc đoạn $3. $2$1 nằm ngang",
+  ],
   [/(?<!góc [A-Z](?:,| và) )góc ([A-Z]) vuông(?=[.,;])/gu, "góc $1 = 90°"],
   // "cáp treo nối ga A ở chân núi với ga B trên đỉnh núi dài 1200 m"
   [
@@ -159,8 +183,6 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /có trục(?: quay| đỡ| xoay)? (?:là|tại|ở) (?:trung điểm|điểm (?:chính )?giữa) ([A-Z])(?= (?:cách|cao))/gu,
     "có trục đỡ $1 ở chính giữa, $1",
   ],
-  // "Từ trên nóc tòa nhà BC"
-  [/(?<=(?<!\p{L})từ )trên (?=(?:nóc|đỉnh|ngọn|sân thượng|ban công|cửa sổ|tầng)(?!\p{L}))/giu, ""],
   // "được đỡ ngay chính giữa, tại O"
   [/(?:ngay |ở )*(?:chính|đúng) giữa,? (?:tại|ở) (?:điểm )?(?=[A-Z](?!\p{L}))/gu, "tại trung điểm "],
   // "Hùng chọn cây P ở sát bờ bên kia, đứng ở Q": he does, not the tree
@@ -168,6 +190,8 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
     /(?<!\p{L})(\p{Lu}\p{Ll}+) ((?:chọn|lấy|ngắm) (?:một )?(?:cây|mốc) [A-Z](?!\p{L})[^,.;]*), (?:rồi )?đứng (?=ở|tại)/gu,
     "$1 $2. $1 đứng ",
   ],
+  // "Từ trên nóc tòa nhà BC"
+  [/(?<=(?<!\p{L})từ )trên (?=(?:nóc|đỉnh|ngọn|sân thượng|ban công|cửa sổ|tầng)(?!\p{L}))/giu, ""],
   // "M gần tháp hơn": that is who sees its top from nearer by.
   [/, [A-Z] (?:ở )?(?:gần|xa) (?:chân )?\p{Ll}+ hơn(?=[,.] )/gu, ""],
   // "cột thẳng đứng BC"
