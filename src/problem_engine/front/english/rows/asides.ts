@@ -47,6 +47,24 @@ export const ASIDES: readonly Row[] = [
     " for (?:the |some |small |young |her |his )*(?:children|people|visitors|pupils|students|guests|cyclists|walkers)(?= (?:whose|which|that|and|to)(?!\\p{L})|[.,])",
     "",
   ],
+  ["U is the one nearer to K → U is nearer to K", "is the one (?=nearer|closer|nearest|closest)", "is "],
+  ["LUNV is a parallelogram too. → LUNV is a parallelogram.", ",? (?:too|as well)(?=[.?!;])", ""],
+  ["two boats, both due east of → two boats, due east of", "both (?=due (?:north|south|east|west))", ""],
+  [
+    "cutting the same circle at A → cutting the circle at A",
+    "the same circle(?= (?:at|again)(?!\\p{L}))",
+    "the circle",
+  ],
+  [
+    "by drawing a third parallel line through E, find angle AEC → find angle AEC",
+    `${FIRST}by (?:drawing|adding|considering|joining) [^.;?!=\\d]{3,60}, (?=(?:find|calculate|prove|show|work out)(?!\\p{L}))`,
+    "",
+  ],
+  [
+    "[diagram not drawn to scale.] → ",
+    "[(\\[](?:the )?(?:diagram|figure) (?:is )?not (?:drawn )?to scale\\.?[)\\]]",
+    "",
+  ],
   ["in such a way that → such that", "in such a (?:way|manner) that", "such that"],
   [
     "find AB and say where its centre is. → find AB.",
