@@ -147,24 +147,21 @@ function generateFrom(text: string, options?: GenerateOptions): GenerationResult
 /** An everyday story is said as geometry first, by the first teller whose figure is whole; anything else stays as it was typed. */
 function draw(typed: string, mode?: string, ofWhole?: Level): GenerationResult {
   const level = levelIn(typed) ?? ofWhole;
-  const shapes = isSolid(typed, mode) ? undefined : drawShapes(typed);
+  const isInSpace = isSolid(typed, mode);
+  const shapes = isInSpace ? undefined : drawShapes(typed);
   if (shapes && !shapes.partial && isAboutThings(typed)) return shapes;
   // Who draws a story of shapes in another way must show as many.
   const findLost = ({ code, mode: frame }: GeneratedFigure) => {
     if (frame !== "2d" || !isAboutThings(typed)) return [];
     return HAS_NAMES.test(typed) ? findLostEdge(typed, code) : findLostShapes(typed, code);
   };
-  const room = isSolid(typed, mode) ? withinHalf(() => drawRoom(typed, level)) : undefined;
+  const room = isInSpace ? withinHalf(() => drawRoom(typed, level)) : undefined;
   if (room) return room;
   const story = drawStory(typed, mode, level);
   if (story && findLost(story).length === 0) return story;
   const drawn = drawPlainly(typed, tellPlainly(typed, mode), mode, level);
-  const inRoom =
-    (!drawn.ok || drawn.partial) && mode !== "2d" && !isSolid(typed, mode)
-      ? drawRoom(typed, level)
-      : undefined;
-  if (inRoom) return inRoom;
-  if (!drawn.ok || drawn.partial) return shapes ?? drawn;
+  if (!drawn.ok || drawn.partial)
+    return (isInSpace || mode === "2d" ? undefined : drawRoom(typed, level)) ?? shapes ?? drawn;
   const unread = findLost(drawn);
   if (unread.length === 0) return drawn;
   return shapes ?? { ...drawn, partial: { message: formatPartialTodo({ unread }) } };
