@@ -168,7 +168,6 @@ export const PICTURES: readonly Picture[] = [
       by: /^(?=.*góc nâng)(?!.*góc hạ).*từ (?:chân .*từ (?:đỉnh|nóc)|(?:đỉnh|nóc) .*từ chân|chân và (?:từ )?(?:đỉnh|nóc)) /iu,
     },
   ),
-
   // A right angle is held before one's eye, with one side to the top and one to the foot.
   picture(
     "set square",
@@ -303,7 +302,6 @@ export const PICTURES: readonly Picture[] = [
     "RB = RA. S thuộc đoạn AR. SB nằm ngang. AR thẳng đứng. A nằm phía trên R. Nối RB. Tính SR",
     { by: /nhô (?:lên|ra)? ?(?:(?:khỏi|trên) )?mặt/u },
   ),
-
   // A rope that is tied below the top
   picture(
     "tied below the top",

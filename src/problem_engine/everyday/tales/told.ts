@@ -112,7 +112,7 @@ export function taleIn(typed: string): string {
       "cách đều nhau trên $1",
     )
     .replace(/(?<!\p{L})chia đều (?=\p{Ll})/gu, "cách đều nhau trên ")
-    .replace(/(?<=bóng (?:bay|thám không).*)(?:quả|trái) bóng(?! bay|\p{L})/gsu, "quả bóng bay")
+    .replace(/(?:quả|trái) bóng(?! bay|\p{L})(?<=bóng (?:bay|thám không).*)/gsu, "quả bóng bay")
     .replace(/\s+/gu, " ")
     .trim();
   return inUnitOf(text);

@@ -113,7 +113,6 @@ export class Levels extends Topic {
     const wall = named.length > 0 ? atlas.mentions.read(at) : undefined;
     if (wall?.who[0]?.noun !== "wall" || wall.who[0].pair) return false;
     for (const { ends } of named) if (ends) atlas.heights.lieLevel(ends);
-    atlas.walls.areShelves = true;
     focus.at = wall.to;
     const hook = focus.signAt(focus.at) === "at" ? atlas.mentions.read(focus.at + 1) : undefined;
     const shelf = named.find(({ ends }) => ends)?.ends;

@@ -107,7 +107,7 @@ const PLAIN: readonly (readonly [RegExp, string])[] = [
   [/(?<=nhau) cho (?:hai|ba|bốn|các|mỗi) \p{Ll}+(?: \p{Ll}+)?(?=[.,;])/gu, ""],
   // "Bậc trên cùng AB dài 40 cm" of a ladder
   [
-    /(?<=(?<!cầu )thang(?!\p{L}).*)(?<!\p{L})(?:[Bb]ậc|[Tt]hanh)(?: thang| gỗ| tre)?(?: (?:ở )?(?:(?:trên|dưới) cùng|(?:chính )?giữa)(?= [A-Z]{2}(?!\p{L})))?/giu,
+    /(?<!\p{L})(?:[Bb]ậc|[Tt]hanh)(?<=(?<!cầu )thang(?!\p{L}).*)(?: thang| gỗ| tre)?(?: (?:ở )?(?:(?:trên|dưới) cùng|(?:chính )?giữa)(?= [A-Z]{2}(?!\p{L})))?/giu,
     "thanh",
   ],
   [

@@ -8,8 +8,6 @@ type Ends = readonly [Spot, Spot];
 export class Walls {
   constructor(private readonly atlas: Atlas) {}
 
-  /** Things are fixed to a wall: none of them reaches the ground. */
-  areShelves = false;
   /** "Thanh AB bắt vào tường": it doesn't reach the ground. */
   fix([top, end]: Ends): void {
     const { tells, name, names } = this.atlas;
