@@ -116,7 +116,7 @@ const ACROSS_FACE = "(?<!\\p{L})(?:cắt|chia|xẻ|bổ)(?!\\p{L})[^.;]{0,60}";
 /** "cắt bánh theo hai đường chéo và hai đường trung bình" */
 export const CUT_CROSS = anyCase`${ACROSS_FACE} đường (?:chéo|trung bình|nối trung điểm)[^.;,]*`;
 const TO_CORNERS = anyCase`${ACROSS_FACE} đường chéo`;
-const TO_SIDES = anyCase`${ACROSS_FACE}(?:[^.;]{0,40}) (?:đường trung bình|trung điểm)`;
+const TO_SIDES = anyCase`${ACROSS_FACE}[^.;]{0,40} (?:đường trung bình|trung điểm)`;
 /** Where the knife goes down, on the top of a box and on its sides */
 function cutsOn({ solid, at }: Piece, text: string): readonly Mark[] {
   if (solid.form !== "flat" || solid.corners.length !== 8 || !CUT_CROSS.test(text)) return [];

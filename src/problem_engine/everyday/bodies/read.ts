@@ -390,14 +390,15 @@ function measureIn(words: string): Told | undefined {
 
 const LENGTH = `\\d+(?:[.,]\\d+)?~${UNIT}`;
 /** "tiếp xúc với hai bức tường và nền nhà" */
-export const IN_CORNER = anyCase`(?<!\p{L})(?:tiếp xúc|chạm|sát)(?: (?:với|vào|đồng thời))* ${WALLS_AND_FLOOR}`;
+const AT_WALLS = `(?<!\\p{L})(?:tiếp xúc|chạm|sát)(?: (?:với|vào|đồng thời))* ${WALLS_AND_FLOOR}`;
+export const IN_CORNER = anyCase`${AT_WALLS}`;
 /** What tells nothing of a solid: how exact an answer is, how far something rolls, how much rope is left over for a knot */
 export const IDLE = anyCase`
   (?<!\p{L})không (?:có )?(?:nắp|đáy)(?!\p{L})|(?<!\p{L})(?:có|cả|đậy|kín) nắp(?!\p{L}| (?:đậy )?(?:hình|là|dạng|có|cũng|cao|dày))
   |(?<!\p{L})dùng (?:để|làm|cho|trong)(?: (?!là|có|hình|dạng|${NUMBER_WORDS})\p{Ll}+){1,6}(?= (?:là|có dạng|có hình|hình) )
   |(?<!\p{L})theo (?:quy định|tiêu chuẩn)[^.;?]*
   |^[^.:;\d]{5,60}:(?= (?:một )?(?:cái|chiếc) (?:\p{Ll}+ ){1,4}gồm )
-  |(?<!\p{L})(?:tiếp xúc|chạm|sát)(?: (?:với|vào|đồng thời))* ${WALLS_AND_FLOOR}
+  |${AT_WALLS}
   |(?<!\p{L})(?:(?:vào|ở|trong|tại|đến|cách) )?(?:một )?góc (?:căn )?(?:phòng|nhà|tường)(?!\p{L})(?: \([^()\d]*\))?
   |(?<!\p{L})(?:mép|nếp)(?: \p{Ll}+){0,4} (?:chồng|gối|dán|đè)(?: \p{Ll}+){0,4} ${LENGTH}
   |  \(?(?:làm tròn|sai số|chính xác đến)[^.;()]*\)?

@@ -351,7 +351,7 @@ function ofFaces({ sizes }: Body): Solid | undefined {
   const rest = [one.value + other.value - long, third.value + fourth.value - long];
   const [slope, floor] = (third.place === "both" ? rest.toReversed() : rest) as [number, number];
   const rise = riseOf(slope, floor / 2);
-  return (rise && lying(path(0, 0, floor, 0, floor / 2, rise), long)) as Solid | undefined;
+  return rise ? lying(path(0, 0, floor, 0, floor / 2, rise), long) : undefined;
 }
 
 /** What of prisms lies on a side */

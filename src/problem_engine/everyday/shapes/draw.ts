@@ -80,8 +80,10 @@ export function drawShapes(story: Story): string | undefined {
   if (one?.isOnFloor && laid.size === 2) details.floor(one, other!);
   if (story.hasBelt && !apart && other?.place !== "touching") return undefined;
   if (story.hasBelt) details.wrap([...laid.keys()]);
-  const centres = [...onSheet.values()].map(([centre]) => sheet.nameOf(centre!));
-  if (story.areCentresJoined) sheet.draw(`dagiac ${centres.join(" ")} dut`);
+  if (story.areCentresJoined) {
+    const centres = [...onSheet.values()].map(([centre]) => sheet.nameOf(centre!));
+    sheet.draw(`dagiac ${centres.join(" ")} dut`);
+  }
   return sheet.code();
 }
 

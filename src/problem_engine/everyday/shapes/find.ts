@@ -114,12 +114,14 @@ class Finder {
     if (sign === "measure" && oneOf(group, behind) !== group && behind[0]?.sign !== "size")
       return { ...item, shapes: oneOf(group, behind) };
     // "hai vòng tròn đồng tâm, vòng trong bán kính 5 m", "viền tre rộng 2 cm, phần bên trong có đường kính 36 cm"
-    const ring = this.story.shapes.find(({ place }) => place === "ring");
-    const pair = ring ? [ring.of!, ring] : group[0]?.place === "concentric" ? group : [];
-    const own = oneOf(ring?.isWithin ? pair.toReversed() : pair, this.items.slice(Math.max(i - 2, 0), i));
-    if (sign === "measure" && own.length === 1) return { ...item, shapes: own };
-    const outcome = sign === "measure" ? this.outcome(i) : undefined;
-    if (outcome) return { ...item, shapes: [outcome] };
+    if (sign === "measure") {
+      const ring = this.story.shapes.find(({ place }) => place === "ring");
+      const pair = ring ? [ring.of!, ring] : group[0]?.place === "concentric" ? group : [];
+      const own = oneOf(ring?.isWithin ? pair.toReversed() : pair, this.items.slice(Math.max(i - 2, 0), i));
+      if (own.length === 1) return { ...item, shapes: own };
+      const outcome = this.outcome(i);
+      return outcome ? { ...item, shapes: [outcome] } : item;
+    }
     if (sign !== "shape") return item;
     return this.known(item, i, noun) ?? this.pieces(item, i, noun) ?? this.fresh(item, i, noun);
   }

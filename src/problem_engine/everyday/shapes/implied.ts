@@ -69,13 +69,7 @@ export function impliedAt(
   const isLong = ["dài", "rộng"].every((own) =>
     items.some((one) => one.sign === "measure" && one.name === own),
   );
-  if (
-    isLong &&
-    sign === "measure" &&
-    noun &&
-    groups.length === 0 &&
-    !items.some((one) => one.sign === "shape")
-  )
+  if (isFirst && isLong && sign === "measure" && !items.some((one) => one.sign === "shape"))
     return "chữ nhật";
   // "Một trang sách có diện tích 384 cm²"
   if (isFirst && name === "diện tích" && noun.words.has("trang")) return "chữ nhật";
