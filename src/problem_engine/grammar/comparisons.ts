@@ -281,9 +281,10 @@ export function compareSize(first: Measure, nouns: NounReader, measures: Measure
   return isEqual || readLimit(first, nouns, measures);
 }
 
-/** "chiều cao bằng bán kính đáy" */
 /** The sine of an angle that nobody takes for flat */
 const LEAST_TURN = 0.3;
+
+/** "chiều cao bằng bán kính đáy" */
 export function equate(one: Measure, other: Measure, { story }: NounReader): true {
   // "Gọi α là góc giữa SC và đáy"
   const [called, size] = one.called ? [one.called, other] : [other.called, one];

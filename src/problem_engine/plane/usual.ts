@@ -350,7 +350,7 @@ function acrossLines(story: Story): Choice[] {
     const met = things.filter(isPoint).flatMap((point) => {
       const holders = holdersOf(point);
       const other = holders.find((one) => one !== line && lines.includes(one));
-      const isMet = holders.includes(line as never) && other && !endsOf(other).includes(point);
+      const isMet = holders.some((one) => one === line) && other && !endsOf(other).includes(point);
       return isMet && point !== from && point !== to ? [[point, endsOf(other)[0]!] as const] : [];
     });
     const [one, other, more] = met;

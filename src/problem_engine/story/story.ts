@@ -268,15 +268,17 @@ export class Story extends Telling {
         ? []
         : [...new Set(this.bodies.map((one) => sourceOf(rimsOf(one)[0])))];
     const rounds = this.bodies.length > 0 ? rims : this.things.filter((thing) => isKind(thing, "circle"));
-    const [round, more] = !this.hasAxes && letter === "R" ? rounds : [];
-    if (isKind(round, "circle") && !more) this.equate(this.get("number", letter), this.radius(round));
-    if (isKind(round, "circle") && !more) return this.get("number", letter);
+    const isRadius = !this.hasAxes && letter === "R";
+    const [round, more] = isRadius ? rounds : [];
     // "Cho mặt cầu đường kính AA'. Lấy H trên AA' sao cho AH = 4R/3"
-    const balls = this.things.filter((one) => isKind(one, "sphere"));
-    const isRadius = letter === "R" && !this.hasAxes && this.bodies.length === 0 && balls.length === 1;
-    if (isRadius && !TELLS_R.test(this.said)) {
-      this.equate(this.get("number", letter), this.radius(balls[0] as Thing<"sphere">));
-      return this.get("number", letter);
+    const balls =
+      isRadius && this.bodies.length === 0 ? this.things.filter((one) => isKind(one, "sphere")) : [];
+    const ball = balls.length === 1 && !TELLS_R.test(this.said) ? balls[0] : undefined;
+    const own = isKind(round, "circle") && !more ? round : ball;
+    if (own) {
+      const radius = this.get("number", letter);
+      this.equate(radius, this.radius(own));
+      return radius;
     }
     const share = FREE_SIZES.get(letter.replace(/\d'?$/, ""));
     if (share === undefined) return null;

@@ -82,7 +82,7 @@ const withBlanks = (text: string): string =>
       /(?<=(?:l[àa]|b[ằa]ng|[đd][áa]y|[đd][ộo]|[íi]nh|d[àa]i|=) ?)bn(?=\s?(?:\?|$|[.,] ))|(?<!\p{L})bn(?= (?:l[íi]t|m[ée]t|cm|m[²³23]|k?m|lần|độ|tiền)(?!\p{L}))/gu,
       // "am=bn", where N is a point
       (word, at: number, whole: string) =>
-        /=\s?$/.test(whole.slice(0, at)) && POINT_N.test(whole) ? word : "bao nhiêu",
+        /=\s?$/.test(whole.slice(Math.max(0, at - 2), at)) && POINT_N.test(whole) ? word : "bao nhiêu",
     )
     .replace(/(?<=\) )v(?:oi|a)(?= \()/gu, (word) => (word === "va" ? "và" : "với"))
     .replace(/(?<=(?<!\p{L})(?:tuy|moi|[Gg]oi) )y(?!\p{L}|\s?[-+=]| la)/gu, "ý")

@@ -105,12 +105,14 @@ const RAY = /(?<!\p{L})(?:tia|gi[áa]c|pg) ([a-s])([a-s])(?!\p{L}|\s?=)/giu;
 /** Each as it is written */
 const raysIn = perProblem((text) => {
   const rays = new Map<string, string>();
+  const small = text.toLowerCase();
+  const allOf = (named: RegExp) =>
+    new Set(Array.from(small.matchAll(named), ([, ...letters]) => letters.join("")));
   const isPoint = (o: string, name: string) =>
-    new RegExp(`(?<!\\p{L})(?:${name}(?!\\p{L})|${o}${name}\\s?=)`, "iu").test(text);
-  for (const [, x = "", o = "", y = ""] of text.toLowerCase().matchAll(ANGLE)) {
-    const told = [...text.toLowerCase().matchAll(RAY)].flatMap(([, from, way = ""]) =>
-      from === o && !isPoint(o, way) ? way : [],
-    );
+    new RegExp(`(?<!\\p{L})(?:${name}(?!\\p{L})|${o}${name}\\s?=)`, "u").test(small);
+  const drawn = [...allOf(RAY)];
+  for (const [x = "", o = "", y = ""] of allOf(ANGLE)) {
+    const told = drawn.flatMap(([from, way = ""]) => (from === o && !isPoint(o, way) ? way : []));
     const ways = [x, y, ...told];
     for (const way of ways) {
       rays.set(o + way, o.toUpperCase() + way);

@@ -67,7 +67,7 @@ export function withoutChat(text: string): string {
   const told = all(SENTENCE, plain)
     .map(({ said, text: typed }) => (isChat(said) ? "" : withoutTail(said) + typed.slice(said.length)))
     .join("");
-  return told.trim() ? told.trim() : text;
+  return told.trim() || text;
 }
 
 function withoutTail(said: string): string {

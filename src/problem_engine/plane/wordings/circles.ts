@@ -12,6 +12,13 @@ const SHAPE =
 const ARC_ABOUT =
   `cung(?: tròn)?,? (?:có )?tâm ${named("centre", LABEL)}(?:,| và)? (?:có )?bán kính (?:${LABEL}${LABEL}|a)${END}` as const;
 
+/** The corners of a square between which an arc about another one runs */
+function endsAbout(centre: string, corners: string): readonly string[] {
+  const names = namesIn(corners);
+  const at = names.indexOf(centre);
+  return at < 0 ? [] : [names.at(at - 3)!, names.at(at - 1)!];
+}
+
 /** These look at words that are dropped otherwise. */
 export const ARCS: readonly Repair[] = [
   repair(
@@ -23,9 +30,8 @@ export const ARCS: readonly Repair[] = [
         )
     `,
     ({ corners, centre, text }) => {
-      const names = namesIn(corners);
-      const at = names.indexOf(centre);
-      return at < 0 ? text : `cung ${names.at(at - 3)}${names.at(at - 1)} tâm ${centre}`;
+      const ends = endsAbout(centre, corners);
+      return ends.length > 0 ? `cung ${ends.join("")} tâm ${centre}` : text;
     },
   ),
   repair(
@@ -35,12 +41,11 @@ export const ARCS: readonly Repair[] = [
         (?:,| và)? (?:có )?(?:cùng )?bán kính (?:${LABEL}${LABEL}|a)${END}(?:,? (?:nằm |ở )?(?:bên |phía )?trong hình vuông${END}(?: (?:đó|này|ấy)${END})?)?
     `,
     ({ corners, one, other, text }) => {
-      const names = namesIn(corners);
-      const arcs = [one, other].map((centre) => {
-        const at = names.indexOf(centre);
-        return at < 0 ? "" : `cung ${[names.at(at - 3), names.at(at - 1)].sort().join("")} tâm ${centre}`;
+      const arcs = [one, other].flatMap((centre) => {
+        const ends = endsAbout(centre, corners);
+        return ends.length > 0 ? `cung ${[...ends].sort().join("")} tâm ${centre}` : [];
       });
-      return arcs.every(Boolean) ? arcs.join(". Vẽ ") : text;
+      return arcs.length === 2 ? arcs.join(". Vẽ ") : text;
     },
   ),
   repair(

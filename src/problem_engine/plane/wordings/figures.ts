@@ -53,8 +53,8 @@ export const CORNERED: readonly Repair[] = [
   repair(
     "tam giác ABC có bán kính đường tròn nội tiếp r → tam giác ABC. Vẽ đường tròn nội tiếp tam giác ABC bán kính r",
     say`
-      (?<=tam giác ${run("name", 3)}[^.;]{0,90}?)(?:,| và)?(?: có)? bán kính (?=${said("circle", "đường tròn (?:nội|ngoại) tiếp")})
-        đường tròn (?:nội|ngoại) tiếp (?:tam giác )?(?:là |bằng )?${named("radius", "[rR](?=~(?:[.;,]|$))")}
+      (?<=tam giác ${run("name", 3)}[^.;]{0,90}?)
+        (?:,| và)?(?: có)? bán kính ${said("circle", "đường tròn (?:nội|ngoại) tiếp")} (?:tam giác )?(?:là |bằng )?${named("radius", "[rR](?=~(?:[.;,]|$))")}
     `,
     ({ name, circle, radius }) =>
       radius === "R" && /ngoại/iu.test(circle)
