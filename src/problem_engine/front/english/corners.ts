@@ -1,5 +1,5 @@
 /** Polygons whose corners are told one by one: "A, B, C and D are the vertices of a rectangle", "the corners of a hexagon are marked A to F" */
-import { compile, LABEL } from "./parts";
+import { compile, LABEL, listed, pointsOf } from "./parts";
 
 const ALPHABET = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
 const SHAPES =
@@ -27,12 +27,11 @@ const SHARED = new RegExp(
   "u",
 );
 function nameShared(text: string): string {
-  const [found, one, other, side = "AB"] = SHARED.exec(text) ?? [];
-  const names = new Set(text.match(/(?<!\p{L})[A-Z]{1,4}(?!\p{L})/gu) ?? []);
-  if (!found || [...names].some((name) => name !== side && !side.includes(name))) return text;
-  const countOf = (shape = "") => 3 + EVEN.split("|").indexOf(shape) + Number(shape.endsWith("octagon"));
+  const [found, one = "", other = "", side = "AB"] = SHARED.exec(text) ?? [];
+  const names = text.match(/(?<!\p{L})[A-Z]{1,4}(?!\p{L})/gu) ?? [];
+  if (!found || names.some((name) => !side.includes(name))) return text;
   const free = [...ALPHABET].filter((letter) => !side.includes(letter) && letter !== "O");
-  const [first, second] = [one, other].map((shape) => side + free.splice(0, countOf(shape) - 2).join(""));
+  const [first, second] = [one, other].map((shape) => side + free.splice(0, countOf(shape)! - 2).join(""));
   return text.replace(
     found,
     `the ${one} ${first} and the ${other} ${second} lie on opposite sides of ${side}`,
@@ -41,15 +40,17 @@ function nameShared(text: string): string {
 
 function spellOut(letters: string): string {
   const [from, to] = letters.split(" to ").map((letter) => ALPHABET.indexOf(letter)) as [number, number?];
-  return to === undefined
-    ? (letters.match(new RegExp(LABEL, "g")) ?? []).join("")
-    : ALPHABET.slice(from, to + 1);
+  return to === undefined ? pointsOf(letters).join("") : ALPHABET.slice(from, to + 1);
+}
+/** How many corners a shape has by its name */
+function countOf(shape: string): number | undefined {
+  if (FOUR.test(shape)) return 4;
+  const at = SHAPES.split(" ").findIndex((name) => shape.endsWith(name));
+  return at < 0 ? undefined : at + 3;
 }
 function hasAll(shape: string, letters: string): boolean {
-  const count = letters.match(/[A-Z]/g)?.length;
-  if (FOUR.test(shape)) return count === 4;
-  const at = SHAPES.split(" ").findIndex((name) => shape.endsWith(name));
-  return at < 0 || count === at + 3;
+  const count = countOf(shape);
+  return count === undefined || letters.match(/[A-Z]/g)?.length === count;
 }
 
 const POLYGON = `regular (?:(${NAMED.join("|")})|polygon (?:with|having|of|that has|which has) (\\d+) sides|(\\d+)[- ]sided polygon|polygon)`;
@@ -99,7 +100,7 @@ function drawPart(corners: readonly string[], count: number): string {
   const turns = corners
     .slice(3)
     .map((corner, at) => `. ${corners[at]} and ${corner} lie on the same side of ${sides[at + 1]}`);
-  return `draw the segments ${sides.slice(0, -1).join(", ")} and ${sides.at(-1)}. ${sides.join(" = ")}, ${angles.join(" = ")} = ${180 - 360 / count}°${turns.join("")}`;
+  return `draw the segments ${listed(sides)}. ${sides.join(" = ")}, ${angles.join(" = ")} = ${180 - 360 / count}°${turns.join("")}`;
 }
 
 function nameSome(text: string, list: string, count: number): string | undefined {

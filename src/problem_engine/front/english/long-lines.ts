@@ -3,10 +3,8 @@
  * the others lie between them is told on its own.
  */
 import { onOneLine } from "../../text/phrase";
-import { LABEL } from "./parts";
+import { AND, END, LABEL, listed, pointsOf, SENTENCE } from "./parts";
 
-const END = "(?![\\p{L}\\d'′’])";
-const AND = "(?:, and |,? and |, )";
 const LONG = `(?:${LABEL}){3,6}${END}`;
 const ANY = `(?:${LABEL}){2,6}${END}`;
 const STRAIGHT = "(?:(?:an?|the|both|all|two|three|straight) )*";
@@ -28,11 +26,7 @@ const ONLY_STRAIGHT = new RegExp(
   "gu",
 );
 const CLAIMS = /(?<!\p{L})(?:prove|show|explain)(?: that| why)? |^ ?(?:is|are|do|does) /u;
-const SENTENCE = /(?:[^.?!;]|\.(?=\d))+/gu;
 
-const pointsOf = (name: string): readonly string[] => name.match(new RegExp(LABEL, "g")) ?? [];
-const listed = (points: readonly string[]): string =>
-  `${points.slice(0, -1).join(", ")} and ${points.at(-1)}`;
 function tellOrder(name: string): string {
   const points = pointsOf(name);
   const [from, between, to] = points;

@@ -2,7 +2,7 @@
  * Figures that are turned, enlarged, shifted or reflected as a whole. English tells the centre, the angle, the figure and its image in any
  * order, and the image often in a sentence of its own; here all of it is said in one way: "rotation centre P angle 90° maps … into …".
  */
-import { LABEL, NAMES, PHRASE } from "./parts";
+import { LABEL, NAMES, PHRASE, pointsOf } from "./parts";
 
 const END = "(?![\\p{L}'′’])";
 const AT = `(?:the |its )?(?:fixed |point |corner |vertex |cent(?:re|er) )*(${LABEL})${END}`;
@@ -44,9 +44,6 @@ const PAIRS: readonly (readonly [pattern: string, isImageFirst?: true])[] = [
 ];
 const MOVED = [`${THING} (?:is|are)(?: then)? ~`, `~ ${THING}(?: ~)?`];
 const IMAGE = `(?:(?:[Ll]abel|[Cc]all|[Dd]raw|[Nn]ame|[Mm]ark) )?(?:[Tt]he |[Ii]ts )?image(?: is)?(?: labelled| called)?,? ${THING}`;
-
-const pointsOf = (thing: string): readonly string[] =>
-  thing.replace(/^[^A-Z]+/, "").match(new RegExp(LABEL, "g")) ?? [];
 
 /** "B and C" become "D and E": each for itself */
 function pairsOf(figure: string, image: string): readonly string[] {

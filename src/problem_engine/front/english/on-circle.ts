@@ -7,6 +7,8 @@ import { onOneLine } from "../../text/phrase";
 const CENTRE =
   /(?<!\p{L})(?:([A-Z]) is the cent(?:re|er) of (?:the|an?) circle|circle,? (?:with )?cent(?:re|er) ([A-Z]))(?!\p{L})/gu;
 const NAMES = /(?<!\p{L})[A-Z]{1,4}(?!\p{L})/gu;
+const ALPHABET = "ABCDEFGHIJKLMNOPQRSTUVWXYZ";
+const lettersIn = (text: string): string => [...new Set((text.match(NAMES) ?? []).join(""))].sort().join("");
 const ELSEWHERE = new RegExp(
   onOneLine(String.raw`
       (?<!\p{L})(?:
@@ -62,12 +64,11 @@ const POLYGON =
 function nameByLetters(text: string): string {
   const [, shape] = POLYGON.exec(text) ?? [];
   if (!shape || /(?<!(?:angles?|∠) ?|\p{L})[A-Z]{3,}(?!\p{L})/u.test(text)) return text;
-  const letters = [...new Set((text.match(/(?<!\p{L})[A-Z]{1,4}(?!\p{L})/gu) ?? []).join(""))]
-    .sort()
-    .join("");
-  const name = letters.slice(0, shape === "triangle" ? 3 : 4);
-  const isRow = "ABCDEFGHIJKLMNOPQRSTUVWXYZ".includes(name) && name.length === (shape === "triangle" ? 3 : 4);
-  const known = isRow ? name : /^ABC$/u.test(letters) ? "ABCD" : "";
+  const letters = lettersIn(text);
+  const count = shape === "triangle" ? 3 : 4;
+  const name = letters.slice(0, count);
+  const isRow = name.length === count && ALPHABET.includes(name);
+  const known = isRow ? name : letters === "ABC" ? "ABCD" : "";
   return known ? text.replace(POLYGON, ` ${known}`) : text;
 }
 
@@ -75,8 +76,8 @@ function nameByLetters(text: string): string {
 export function nameFigure(typed: string): string {
   const text = nameByLetters(typed);
   if (!SINGLE_ANGLE.test(text) || HAS_FIGURE.test(text)) return text;
-  const letters = [...new Set((text.match(NAMES) ?? []).join(""))].sort().join("");
-  const isRow = "ABCDEFGHIJKLMNOPQRSTUVWXYZ".includes(letters);
+  const letters = lettersIn(text);
+  const isRow = ALPHABET.includes(letters);
   if (!isRow || letters.length < 3 || letters.length > 4) return text;
   return `Given ${letters.length === 3 ? "triangle" : "quadrilateral"} ${letters}. ${text}`;
 }

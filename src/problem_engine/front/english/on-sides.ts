@@ -3,6 +3,7 @@
  * that the text doesn't use, and are drawn as if the text had named them.
  */
 import { onOneLine } from "../../text/phrase";
+import { freeLetters, listed, sidesOf } from "./parts";
 
 const KIND = "(square|equilateral triangle)";
 const DRAWN = "(?:drawn|constructed|described|erected|built|placed)";
@@ -39,15 +40,12 @@ const SIZED = /((?:square|triangle) on )([A-Z]{2}) (= \d[\d.]*(?: ?[cdk]?m(?!\p{
 export function nameOnSides(typed: string): string {
   const text = typed.replace(SIZED, "$1$2, $2 $3,");
   const polygon = text.match(POLYGON)?.slice(1).find(Boolean);
-  const free = [..."DEFGHKLMNPQRSTUVWXYZABC"].filter(
-    (letter) => !new RegExp(`(?<!\\p{Ll})${letter}(?!\\p{Ll})`, "u").test(text),
-  );
+  const free = freeLetters("DEFGHKLMNPQRSTUVWXYZABC", text);
   const [, letters] = text.match(LETTERED) ?? [];
   if (letters) free.unshift(...letters);
   const say = (kind: string, sides: readonly string[]): string => {
     const named = sides.map((side) => `${side}${free.splice(0, kind === "square" ? 2 : 1).join("")}`);
-    const list = named.length > 1 ? `${named.slice(0, -1).join(", ")} and ${named.at(-1)}` : named[0];
-    return `${polygon ? `outside ${polygon.length === 3 ? "triangle " : ""}${polygon} ` : ""}draw the ${kind}${named.length > 1 ? "s" : ""} ${list}`;
+    return `${polygon ? `outside ${polygon.length === 3 ? "triangle " : ""}${polygon} ` : ""}draw the ${kind}${named.length > 1 ? "s" : ""} ${listed(named)}`;
   };
   const isKind = (part?: string): part is string => !!part && /^[a-z]/.test(part);
   const tell = (found: string, ...parts: string[]): string => {
@@ -55,7 +53,7 @@ export function nameOnSides(typed: string): string {
     const told = groups.filter((part): part is string => !!part && !isKind(part));
     const sides = told.filter((part) => part.length > 1);
     free.unshift(...told.filter((part) => part.length === 1));
-    const around = [...(polygon ?? "")].map((letter, at, all) => `${letter}${all[(at + 1) % all.length]}`);
+    const around = sidesOf([...(polygon ?? "")]);
     const kind = groups.find(isKind);
     const ends = sides.length > 0 ? sides : around;
     return kind && ends.length > 0 ? say(kind, ends) : found;

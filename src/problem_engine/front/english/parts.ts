@@ -67,6 +67,24 @@ export const NOUN = withPlurals([...GEOMETRY, ...USUAL_THINGS]);
 export const OBJECT = withPlurals(USUAL_THINGS);
 
 export const LABEL = "[A-Z](?:['′’]{1,2}|_?\\d|[₀-₉])?";
+/** No name goes on here. */
+export const END = "(?![\\p{L}\\d'′’])";
+/** Between the names of a list */
+export const AND = "(?:,? and |, )";
+/** No point ends "9.6". */
+export const SENTENCE = /(?:[^.?!;]|\.(?=\d))+/gu;
+
+export const pointsOf = (name: string): readonly string[] => name.match(new RegExp(LABEL, "g")) ?? [];
+/** "AB", "BC" and "CA" */
+export const sidesOf = (corners: readonly string[]): readonly string[] =>
+  corners.map((corner, at) => `${corner}${corners[(at + 1) % corners.length]}`);
+/** "A, B and C" */
+export const listed = (names: readonly string[]): string =>
+  names.length > 1 ? `${names.slice(0, -1).join(", ")} and ${names.at(-1)}` : names.join("");
+/** Those that no name in the text has */
+export const freeLetters = (letters: string, text: string): string[] =>
+  [...letters].filter((letter) => !new RegExp(`(?<!\\p{Ll})${letter}(?!\\p{Ll})`, "u").test(text));
+
 /** "A ladder", but "the reflection of A over the line" */
 export const AN = "(?:an?|An|(?<![^.:;?!)\\s]\\s*)A)";
 /** "circle (O; 3 cm)" */

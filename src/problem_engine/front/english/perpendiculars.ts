@@ -2,11 +2,8 @@
  * Several perpendiculars in one breath: "the perpendiculars MX and MY, drawn from M to AB and AC respectively, are equal". From where they come,
  * what they meet and what they are called stands in any order; each is told on its own.
  */
-import { onOneLine } from "../../text/phrase";
-import { LABEL } from "./parts";
+import { AND, END, LABEL, pointsOf } from "./parts";
 
-const END = "(?![\\p{L}\\d'′’])";
-const AND = "(?:, and |,? and |, )";
 const LINE = `(?<![\\p{L}'])(?:${LABEL}){2}${END}`;
 const POINT = `(?<![\\p{L}'])${LABEL}${END}`;
 const listOf = (one: string): string => `${one}(?:${AND}${one})`;
@@ -27,10 +24,9 @@ const FORMS = [
   `${START}(?:(?:draw|drop) )?(?<how>${ALL})(?:perpendiculars|altitudes|heights) ${NAMES}${DROPPED}${FROM}${TO}${FROM}${RESPECTIVELY}(?<more>,? (?=(?:are|meet|intersect|have|cross)(?!\\p{L})))?`,
   // "MX and MY are the perpendiculars from M to AB and AC"
   `(?:let )?${NAMES} (?:are|be) (?<how>${ALL})perpendiculars${DROPPED}${FROM}${TO}${FROM}${RESPECTIVELY}`,
-].map((form) => new RegExp(`(?<!\\p{L})${onOneLine(form)}`, "gu"));
+].map((form) => new RegExp(`(?<!\\p{L})${form}`, "gu"));
 
 const split = (list: string): readonly string[] => list.split(new RegExp(AND));
-const NAME = new RegExp(LABEL, "g");
 
 export const tellPerpendiculars = (text: string): string =>
   FORMS.reduce(
@@ -42,15 +38,15 @@ export const tellPerpendiculars = (text: string): string =>
         if (across.length !== 1 && across.length !== lines.length) return found;
         const each = lines.map((line, at) => {
           const side = across[at] ?? across[0]!;
-          const ends = line.match(NAME)!;
+          const ends = pointsOf(line);
           // "AD and BC are perpendiculars to AB"
           const foot = ends.some((end) => side.includes(end)) ? "" : ` at ${ends.at(-1)}`;
           return `${line} is perpendicular to ${side}${foot}`;
         });
         const [, what, from, where = ""] = start.match(DESCRIBED) ?? [];
-        const told = from && (where || what !== "the point") ? `${from} is ${what} ${where}. ` : "";
+        const source = from && (where || what !== "the point") ? `${from} is ${what} ${where}. ` : "";
         const equal = how.includes("equal") ? `, ${lines.join(" = ")}` : "";
-        return `${told}${each.join(", ")}${equal}${more ? `. ${names}${more.replace(",", "")}` : ""}`;
+        return `${source}${each.join(", ")}${equal}${more ? `. ${names}${more.replace(",", "")}` : ""}`;
       }),
     text,
   );

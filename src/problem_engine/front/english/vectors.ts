@@ -3,6 +3,7 @@
  * the figure; what is told with it is said with those points.
  */
 import { onOneLine } from "../../text/phrase";
+import { readTimes } from "../../text/proportions";
 
 const LINE = "(?<![A-Z])([A-Z]{2})(?![A-Za-z])";
 const NAME = "(?<![a-z])([a-hj-z])(?![a-z\\d])";
@@ -34,11 +35,6 @@ const TERM = /([-−+]?) ?(\d+(?:[./]\d+)?)? ?([a-z])/g;
 const MULTIPLE = new RegExp(`${VECTOR}${LINE} (?:=|is) (${TIMES})(?:of )?vector ${LINE}`, "giu");
 const NO_MORE = /(?<!translation by |by the )(?:the )?vectors? (?=[A-Z]{2}(?![A-Za-z]))/giu;
 
-const amountOf = (written = "1"): number => {
-  const [over = 1, under = 1] = written.split("/").map(Number);
-  return over / under;
-};
-
 export function tellVectors(typed: string): string {
   if (!/vector|→/iu.test(typed)) return typed;
   /** What line stands for how many times the letter */
@@ -47,15 +43,15 @@ export function tellVectors(typed: string): string {
     .replace(PAIR, "$1 = $3 and $2 = $4")
     .replace(SUM, (found: string, line: string, sum: string) => {
       const terms = [...sum.matchAll(TERM)];
-      const [[, , times, name = ""] = []] = terms;
+      const [[, , times = "1", name = ""] = []] = terms;
       if (terms.length === 1 && !lines.has(name)) {
-        lines.set(name, { line, times: amountOf(times) });
+        lines.set(name, { line, times: readTimes(times) });
         return "";
       }
       if (!terms.every(([, , , letter]) => lines.has(letter!))) return found;
-      const said = terms.map(([, sign = "", times, letter = ""], at) => {
+      const said = terms.map(([, sign = "", times = "1", letter = ""], at) => {
         const known = lines.get(letter)!;
-        const amount = Number((amountOf(times) / known.times).toFixed(6));
+        const amount = Number((readTimes(times) / known.times).toFixed(6));
         return `${at > 0 || sign !== "+" ? sign.replace("−", "-") : ""} ${amount === 1 ? "" : `${amount} `}vectơ ${known.line}`;
       });
       return `vectơ ${line} =${said.join(" ")}${found.slice(found.indexOf(sum) + sum.length)}`;

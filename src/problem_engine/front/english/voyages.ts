@@ -6,10 +6,8 @@ import { LABEL } from "./parts";
 import { GO } from "./rows/row";
 
 const TIME = "(?:at (noon|midday)|at the time (\\d+) o'clock(?: (\\d+))?)";
-const LEAVES = new RegExp(
-  `(?:leaves?|sets? (?:off|out|sail)|starts?|departs?)(?: from)? (?:[a-z]+ ){0,4}(${LABEL})(?![A-Za-z])(?:(?! at )[^.])* ${TIME}`,
-  "u",
-);
+const PLACE = `(?:leaves?|sets? (?:off|out|sail)|starts?|departs?)(?: from)? (?:[a-z]+ ){0,4}(${LABEL})(?![A-Za-z])`;
+const LEAVES = new RegExp(`${PLACE}(?:(?! at )[^.])* ${TIME}`, "u");
 const LATER =
   /(?<!\p{L})(?:after|in) (\d+(?:\.\d+)?) (hours?|minutes?)|(\d+(?:\.\d+)?) (hours?|minutes?) later/u;
 const SPEED = /(?:at|with) (?:an? |the )?(?:(?:steady |average )?speed (?:of )?)?(\d+(?:\.\d+)?) km\/h/u;
@@ -46,10 +44,6 @@ function tellNameless(text: string, hours: number): string {
   return ways.length === 2 ? `A is ${ways[0]}. B is ${ways[1]}. Find AB.` : text;
 }
 
-const PLACE = new RegExp(
-  `(?:leaves?|sets? (?:off|out|sail)|starts?|departs?)(?: from)? (?:[a-z]+ ){0,4}(${LABEL})(?![A-Za-z])`,
-  "u",
-);
 /** "Ship A sails 20 km toward N40°E": there it is from now on. */
 const SAILED = new RegExp(
   `(?<!\\p{L})(?:[Tt]he )?[A-Za-z][a-z]+ (${LABEL}) (?:${GO}|heads|steams) (\\d+(?:\\.\\d+)? km) (toward \\S+?°[EW]|(?:due )?(?:north|south|east|west))(?! (?:to|until))`,
@@ -57,7 +51,7 @@ const SAILED = new RegExp(
 );
 
 export function tellVoyages(text: string): string {
-  const [, place] = TOGETHER.test(text) ? (text.match(PLACE) ?? []) : [];
+  const [, place] = TOGETHER.test(text) ? (text.match(new RegExp(PLACE, "u")) ?? []) : [];
   const sailed = place ? text.replace(SAILED, `$1 is $2 from ${place} $3`) : text;
   return sailed === text ? tellBySpeed(text) : sailed;
 }

@@ -5,7 +5,7 @@ const AND_FROM = " and (?:from )?(?:the )?(?:side |line )?";
 
 /** What a locus has been put as */
 const LOCUS =
-  "the (?:circle with centre [A-Z] and radius [\\d.]+\\d*(?: [ckm]?m)?|perpendicular bisector of [A-Z]{2}|bisector of angle [A-Z]{3})(?!\\p{L})";
+  "the (?:circle with centre [A-Z] and radius [\\d.]+(?: [ckm]?m)?|perpendicular bisector of [A-Z]{2}|bisector of angle [A-Z]{3})(?!\\p{L})";
 const CALL = "(?:mark|label|find|name|call|denote|locate|show)";
 const LOCI_MEET =
   "(?:where|at which|in which) (?:(?:the|these|both|two) )+loci (?:meet|intersect|cross)(?: each other)?";

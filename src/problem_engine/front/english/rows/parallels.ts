@@ -1,6 +1,11 @@
 /** Parallel lines, what crosses them, and lines that are drawn parallel to others */
 import { MEETING, type Row } from "./row";
 
+/** "Lines are drawn through D and C parallel to AB to meet AC at P and EF at R" */
+const THROUGH_BOTH =
+  "(?:the )?(?:two )?(?:straight )?lines(?: are)?(?: drawn)? through POINT and POINT,? (?:(?:are|and) )?(?:drawn )?(parallel|perpendicular) to";
+const MEETING_EACH = `,?(?: to| and| which)* ${MEETING} LINE (?:at|in) POINT and LINE (?:at|in) POINT`;
+
 export const PARALLELS: readonly Row[] = [
   [
     "PQ and RS are parallel and TU is a transversal meeting them at V and W → PQ and RS are parallel. the line TU meets PQ at V and meets RS at W. V lies between P and Q, W lies between R and S",
@@ -103,22 +108,16 @@ export const PARALLELS: readonly Row[] = [
     `,
     "the line through $1 parallel to $4 meets $2 at $3. the line through $1 parallel to $2 meets $4 at $5",
   ],
-  ...[
-    ["AB", "LINE", "$4", "$4", "$5"],
-    ["AB and BC", "LINE and LINE", "$4", "$5", "$6"],
-  ].map(([told, ways, one, other, next]): Row => {
-    const at = (i: number) => `$${Number(next!.slice(1)) + i}`;
-    const put = (lines: readonly string[]) =>
-      `the line through ${lines[0]} ${lines[1]} to ${lines[2]} meets ${lines[3]} at ${lines[4]}`;
-    return [
-      `lines are drawn through D and C parallel to ${told} to meet AC at P and EF at R → ${put(["D", "parallel", "AB", "AC", "P"])}. ${put(["C", "parallel", told!.slice(-2), "EF", "R"])}`,
-      `
-        (?:the )?(?:two )?(?:straight )?lines(?: are)?(?: drawn)? through POINT and POINT,? (?:(?:are|and) )?(?:drawn )?(parallel|perpendicular) to ${ways}
-          ,?(?: to| and| which)* ${MEETING} LINE (?:at|in) POINT and LINE (?:at|in) POINT
-      `,
-      `${put(["$1", "$3", one!, at(0), at(1)])}. ${put(["$2", "$3", other!, at(2), at(3)])}`,
-    ];
-  }),
+  [
+    "lines are drawn through D and C parallel to AB to meet AC at P and EF at R → the line through D parallel to AB meets AC at P. the line through C parallel to AB meets EF at R",
+    `${THROUGH_BOTH} LINE${MEETING_EACH}`,
+    "the line through $1 $3 to $4 meets $5 at $6. the line through $2 $3 to $4 meets $7 at $8",
+  ],
+  [
+    "lines are drawn through D and C parallel to AB and BC to meet AC at P and EF at R → the line through D parallel to AB meets AC at P. the line through C parallel to BC meets EF at R",
+    `${THROUGH_BOTH} LINE and LINE${MEETING_EACH}`,
+    "the line through $1 $3 to $4 meets $6 at $7. the line through $2 $3 to $5 meets $8 at $9",
+  ],
   [
     "AB and CD are parallel. a transversal EF crosses AB at G and CD at H → AB and CD are parallel. a transversal EF crosses AB at G and CD at H. G lies between A and B, H lies between C and D",
     `(?<=parallel[^]*)((?:transversal|line) LINE,? (?:which )?${MEETING} )POINTPOINT (?:at|in) POINT and POINTPOINT (?:at|in) POINT(?!\\p{L})(?![^]*(?:between|order))`,

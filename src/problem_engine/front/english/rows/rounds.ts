@@ -21,17 +21,16 @@ export const ROUNDS: readonly Row[] = [
     "in (circle POINT), (?!\\2|[A-Z]\\2)LINE (?:=|≅) (?!\\2|[A-Z]\\2)LINE(?=[.;]|$)",
     "$3 and $4 are two equal chords of $1",
   ],
-  ...[2, 1].map((inner): Row => {
-    const between = Array.from({ length: inner }, (_, at) => `$${at + 2}`).join(" and ");
-    const last = `$${inner + 2}`;
-    return [
-      inner > 1
-        ? "the semicircle ABCD with centre O. → the semicircle with diameter AD with centre O. B and C lie on the semicircle."
-        : "the semicircle ABC with centre O. → the semicircle with diameter AC with centre O. B lies on the semicircle.",
-      `semi-?circle ${"POINT".repeat(inner + 2)}(?:,? (?:with|on|having) (?:the )?diameter (?:\\1\\${inner + 2}|\\${inner + 2}\\1))?(?: and)?(${ON})(?=[.;]|$)`,
-      `semicircle with diameter $1${last}$${inner + 3}. ${between} ${inner > 1 ? "lie" : "lies"} on the semicircle`,
-    ];
-  }),
+  [
+    "the semicircle ABCD with centre O. → the semicircle with diameter AD with centre O. B and C lie on the semicircle.",
+    `semi-?circle POINTPOINTPOINTPOINT(?:,? (?:with|on|having) (?:the )?diameter (?:\\1\\4|\\4\\1))?(?: and)?(${ON})(?=[.;]|$)`,
+    "semicircle with diameter $1$4$5. $2 and $3 lie on the semicircle",
+  ],
+  [
+    "the semicircle ABC with centre O. → the semicircle with diameter AC with centre O. B lies on the semicircle.",
+    `semi-?circle POINTPOINTPOINT(?:,? (?:with|on|having) (?:the )?diameter (?:\\1\\3|\\3\\1))?(?: and)?(${ON})(?=[.;]|$)`,
+    "semicircle with diameter $1$3$4. $2 lies on the semicircle",
+  ],
   [
     "tangent, which touches the circle at C, → tangent at C",
     "(?<=tangent),? (?:which|that) touches (?:it|the circle) (at POINT),?",
