@@ -310,11 +310,6 @@ export const CIRCLES: readonly Row[] = [
     "$1 at the point $2 outside the circle",
   ],
   [
-    "circle, centre O, at A → circle with centre O at A",
-    "circle, cent(?:re|er) POINT, (?=at POINT)",
-    "circle with centre $1 ",
-  ],
-  [
     "so that the arcs AB, BC, CD, DE and EA are equal → . ABCDE is a regular pentagon",
     "(?:so|such) that (?:the )?(?:minor )?arcs POINTPOINT, \\2POINT, \\3POINT, \\4POINT and \\5\\1 are (?:all )?equal",
     ". $1$2$3$4$5 is a regular pentagon",

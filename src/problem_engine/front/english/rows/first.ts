@@ -177,11 +177,6 @@ export const AT_FIRST: readonly Row[] = [
     "given $2. join $1",
   ],
   [
-    "the lengths of the two parallel sides of a trapezium are 8 cm and 14 cm → a trapezium has the bases 8 cm and 14 cm",
-    "(?:the lengths of )?the (?:two )?parallel sides of an? (trapezium|trapezoid) are SIZES(?: long)?",
-    "a $1 has the bases $2",
-  ],
-  [
     "the distance between the centres of two circles of radii 8 cm and 3 cm is 13 cm → two circles have radii 8 cm and 3 cm. the distance between their centres is 13 cm",
     "the (?:distance between the centres|centres) of two circles (?:of|with) radii SIZES (?:is|are) SIZES(?: apart)?",
     "two circles have radii $1. the distance between their centres is $2",

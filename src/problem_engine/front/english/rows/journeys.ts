@@ -469,11 +469,6 @@ export const JOURNEYS: readonly Row[] = [
   ["how wide a river is → the width of a river", "how wide THING (?:is|was)", "the width of $1"],
   ["how long the rope is → the length of the rope", "how long THING (?:is|was)", "the length of $1"],
   [
-    "the hands of a clock are → the minute hand and the hour hand of a clock are",
-    "(?:the )?(?:two )?hands of (an?|the) clock (?=are|have|measure)",
-    "the minute hand and the hour hand of $1 clock ",
-  ],
-  [
     "two straight sides → two segments",
     "two (?:parallel )?straight (?:sides|edges|parts|sections|stretches)",
     "two segments",
