@@ -56,11 +56,6 @@ export const ASIDES: readonly Row[] = [
     "the circle",
   ],
   [
-    "by drawing a third parallel line through E, find angle AEC → find angle AEC",
-    `${FIRST}by (?:drawing|adding|considering|joining) [^.;?!=\\d]{3,60}, (?=(?:find|calculate|prove|show|work out)(?!\\p{L}))`,
-    "",
-  ],
-  [
     "[diagram not drawn to scale.] → ",
     "[(\\[](?:the )?(?:diagram|figure) (?:is )?not (?:drawn )?to scale\\.?[)\\]]",
     "",
